@@ -1,0 +1,58 @@
+/** Written by the server client into every request that goes out in an envelope, whatever the caller had set. */
+export interface CommonRequestParams {
+  firstReq?: true;
+  loginMode: 'A' | 'B';
+  Device_Id: string;
+  device_id: string;
+  Session_Id: string;
+  Source: string;
+  src: string;
+  hashKey: string;
+  bankVersion?: string;
+  appVersion?: string;
+  request_from: 'MB' | 'CP';
+  Request_From: 'MB' | 'CP';
+  App_Mode: string;
+  Longitude: number | null;
+  Latitude: number | null;
+  Accuracy: number | null;
+}
+
+/** Every reply. Only the number 1 is a successful `code`. */
+export interface ApiResponse {
+  code: number;
+  msg: string;
+  message?: string;
+  status?: string;
+  token?: string;
+}
+
+/** The usual reply: rows in `cursor1`. */
+export interface RowsResponse<Row> extends ApiResponse {
+  cursor1: Row[];
+}
+
+/** First row of what the core banking system answers: "00" is success, everything else is explained. */
+export interface BankRow {
+  RESPONSE_CODE: string;
+  RESPONSE_MESSAGE: string;
+}
+
+/** The fields with which every request to the core banking system says who asks. */
+export interface BankIdentityParams {
+  Bank_Reg_Mst_Id: number | string;
+  Client_Mst_ID: number | string;
+  CORPORATE_FLAG: string;
+  Secret_Key: string;
+  url: string;
+  Inet_Corp_Id: string | null;
+  Inet_User_Id: string | null;
+  Inet_Corporate_Flag: string | null;
+  Customer_ID: number | string;
+}
+
+/** One server operation: what is sent (without the envelope) and what comes back when it went well. */
+export interface Operation<Request, Reply extends ApiResponse> {
+  request: Request;
+  reply: Reply;
+}

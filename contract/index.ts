@@ -1,0 +1,34 @@
+import type { AccountsOperations } from './accounts.ts';
+import type { AuthOperations } from './auth.ts';
+import type { BeneficiaryOperations } from './beneficiary.ts';
+import type { ControlsOperations } from './controls.ts';
+import type { HomeOperations } from './home.ts';
+import type { SettingsOperations } from './settings.ts';
+import type { StartOperations } from './start.ts';
+import type { TransferOperations } from './transfer.ts';
+
+export type * from './accounts.ts';
+export type * from './auth.ts';
+export type * from './beneficiary.ts';
+export type * from './common.ts';
+export type * from './controls.ts';
+export type * from './home.ts';
+export type * from './settings.ts';
+export type * from './start.ts';
+export type * from './transfer.ts';
+
+/** Every server operation by its path. */
+export interface Operations
+  extends
+    AccountsOperations,
+    AuthOperations,
+    BeneficiaryOperations,
+    ControlsOperations,
+    HomeOperations,
+    SettingsOperations,
+    StartOperations,
+    TransferOperations {}
+
+export type Path = keyof Operations;
+export type RequestOf<P extends Path> = Operations[P]['request'];
+export type ReplyOf<P extends Path> = Operations[P]['reply'];
