@@ -1,0 +1,19 @@
+import { platform } from './platform';
+
+export interface SimCard {
+  slot: number;
+  carrier: string;
+  number: string;
+}
+
+/** The phone's SIM cards. */
+export const sim = {
+  /** Fails where the phone does not tell them: the customer types the number then. */
+  async list(): Promise<SimCard[]> {
+    if (platform.isPhone() || !platform.isAndroid()) throw new Error('This phone does not tell its SIM cards.');
+    return [
+      { slot: 0, carrier: 'Bharat Mobile', number: '+919812345670' },
+      { slot: 1, carrier: 'Konkan Tel', number: '+919812345671' },
+    ];
+  },
+};
