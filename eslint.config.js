@@ -1,0 +1,65 @@
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+import { importDirections } from './tools/import-directions.mjs';
+
+export default defineConfig(
+  globalIgnores(['dist/', '.angular/', 'android/', 'public/', 'test-results/', 'playwright-report/']),
+  {
+    files: ['**/*.{js,mjs,ts}'],
+    extends: [eslint.configs.recommended, tseslint.configs.recommended],
+    plugins: { own: { rules: { 'import-directions': importDirections } } },
+    rules: {
+      'own/import-directions': 'error',
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+    },
+  },
+  { files: ['**/*.{js,mjs}'], languageOptions: { globals: { console: 'readonly', process: 'readonly' } } },
+  {
+    // What is forgotten here loses an error: a promise that nobody waits for.
+    files: ['{src,bank,e2e}/**/*.ts'],
+    ignores: ['**/*.d.ts'],
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: {
+      '@typescript-eslint/await-thenable': 'error',
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      '@angular-eslint/prefer-on-push-component-change-detection': 'off', // the framework's default by now
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: ['@ionic/angular', '@ionic/angular/lazy', '@ionic/angular/common'].map((name) => ({
+            name,
+            message:
+              "Import each piece from its own path, like '@ionic/angular/ion-button': it stays out of the first load.",
+          })),
+        },
+      ],
+    },
+  },
+  {
+    files: ['src/app/pages/**/*.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'PropertyDefinition[accessibility!=/protected|private/][value.callee.name="action"]',
+          message: "Make it protected: a page's public members are its parameters to the compiler.",
+        },
+      ],
+    },
+  },
+  {
+    files: ['src/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+);

@@ -1,0 +1,46 @@
+import { dirname, join, relative } from 'node:path';
+
+// Each folder may import from itself and from those before it.
+const LAYERS = ['contract', 'src/app/device', 'src/app/core', 'src/app/controls', 'src/app/pages'];
+const AREA = /^src\/app\/pages\/([^/]+)\//;
+
+const isIn = (/** @type {string} */ file) => (/** @type {string} */ folder) => file.startsWith(`${folder}/`);
+
+/**
+ * Why this file may not import that one, or nothing when it may. Both start at the project's folder.
+ * @param {string} from
+ * @param {string} to
+ */
+export function whyNot(from, to) {
+  if (isIn(from)('bank')) return isIn(to)('bank') || isIn(to)('contract') ? '' : 'The bank knows only contract/.';
+  if (isIn(from)('src') && (isIn(to)('bank') || isIn(to)('e2e')))
+    return 'The application knows of the bank only contract/.';
+  const [lower, higher] = [from, to].map((file) => LAYERS.findIndex(isIn(file)));
+  if (lower >= 0 && lower < higher) return `${LAYERS[lower]}/ is below ${LAYERS[higher]}/ and must not import from it.`;
+  const [area, other] = [from, to].map((file) => AREA.exec(file)?.[1]);
+  if (area && other && area !== other)
+    return `${area} must not import from ${other}: open its pages by name, share through controls/ or core/.`;
+  return '';
+}
+
+/** @type {import('eslint').Rule.RuleModule} */
+export const importDirections = {
+  meta: { type: 'problem', schema: [] },
+  create(context) {
+    const file = relative(context.cwd, context.filename).replaceAll('\\', '/');
+    const check = (/** @type {any} */ node) => {
+      const source = node.source?.value ?? node.argument?.literal?.value;
+      if (typeof source !== 'string') return;
+      const to = source === '#contract' ? 'contract/index.ts' : source.startsWith('.') && join(dirname(file), source);
+      const message = to && whyNot(file, to.replaceAll('\\', '/'));
+      if (message) context.report({ node, message });
+    };
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      TSImportType: check,
+    };
+  },
+};
