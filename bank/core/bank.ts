@@ -1,0 +1,53 @@
+import type { Client, Customer } from './people.ts';
+import { Phone } from './phone.ts';
+import { seedClient, seedCustomer } from './seed.ts';
+
+/** One bank with its customers, clock and books. Everything lives in memory, made when first asked for. */
+export class Bank {
+  readonly #customers = new Map<string, Customer>();
+  readonly #clients = new Map<string, Client>();
+  readonly #phones = new Map<string, Phone>();
+  #clockOffset = 0;
+
+  now(): Date {
+    return new Date(Date.now() + this.#clockOffset);
+  }
+
+  /** Tests let time pass. */
+  moveClock(minutes: number): void {
+    this.#clockOffset += minutes * 60_000;
+  }
+
+  customer(id: string): Customer | undefined {
+    return remembered(this.#customers, id, () => seedCustomer(id));
+  }
+
+  phone(id: string): Phone {
+    return remembered(this.#phones, id, () => {
+      const name = id.split('-', 1)[0]!;
+      const phone = new Phone(id);
+      phone.client = remembered(this.#clients, name, () => seedClient(this, name));
+      return phone;
+    });
+  }
+}
+
+function remembered<T>(map: Map<string, T & {}>, key: string, make: () => T): T {
+  const value = map.get(key) ?? make();
+  if (value) map.set(key, value);
+  return value;
+}
+
+const banks = new Map<string, Bank>();
+const banksKept = 500;
+
+/** Phones without a hyphen share one bank; what follows the first hyphen names another. */
+export function bankOfPhone(id: string): Bank {
+  const hyphen = id.indexOf('-');
+  const name = hyphen < 0 ? '' : id.slice(hyphen + 1);
+  const bank = banks.get(name) ?? new Bank();
+  banks.delete(name);
+  banks.set(name, bank); // the longest unused stands first
+  if (banks.size > banksKept) banks.delete(banks.keys().next().value!);
+  return bank;
+}

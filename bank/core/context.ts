@@ -1,0 +1,75 @@
+import type { Bank } from './bank.ts';
+import type { Client, Customer, User } from './people.ts';
+import type { Phone, Session } from './phone.ts';
+import { decline, refuse } from './refusals.ts';
+
+/** How a request shows who sends it. */
+export type Access =
+  /** With nothing but a device id: the first requests of a phone. Trust it with nothing private. */
+  | 'first'
+  /** With the token of the phone's device check. */
+  | 'phone'
+  /** With the token of a login. */
+  | 'login';
+
+/**
+ * Where a request comes from. Who may do something is decided by what stands here, never by the ids in the
+ * request's body: anybody can write those.
+ */
+export class Context {
+  readonly bank: Bank;
+  readonly phone: Phone;
+  readonly access: Access;
+  /** The address under which this server was asked. */
+  readonly origin: string;
+
+  constructor(bank: Bank, phone: Phone, access: Access, origin: string) {
+    this.bank = bank;
+    this.phone = phone;
+    this.access = access;
+    this.origin = origin;
+  }
+
+  /** The login of this request; without one the request is refused. */
+  get session(): Session {
+    return (this.access === 'login' && this.phone.session) || refuse('SE');
+  }
+
+  /** The internet-banking user that was chosen for this login. */
+  get user(): User {
+    return this.session.user;
+  }
+
+  /** Whose accounts the user works with. */
+  get customer(): Customer {
+    return this.user.customer;
+  }
+
+  /**
+   * The client who is logged in or, before login, whose phone this is. After login some pages (transaction PIN,
+   * login password) ask in the before-login way; they get the right client here too.
+   */
+  get client(): Client {
+    if (this.access === 'login') return this.session.client;
+    return (this.access === 'phone' && (this.phone.session?.client ?? this.phone.client)) || refuse('SE');
+  }
+
+  now(): Date {
+    return this.bank.now();
+  }
+
+  /** Sends an SMS to the phone that asks. */
+  sms(text: string): void {
+    this.phone.receive({ from: 'VM-SOLVAN', text, at: this.now().toISOString() });
+  }
+
+  /** Every debit and every change of payees asks for the transaction PIN. Ends the operation when it is wrong. */
+  checkTransactionPin(typed: unknown): void {
+    const pin = this.client.transactionPin;
+    if (!pin.isSet) decline('Please set your transaction PIN first.', '02');
+    if (pin.locked) decline('Your transaction PIN is locked. Please unlock it.', '03');
+    if (pin.matches(typed)) return;
+    if (pin.locked) decline('Wrong transaction PIN. It is locked now. Please unlock it.', '03');
+    decline(`Wrong transaction PIN. Tries left: ${pin.triesLeft}`, '04');
+  }
+}

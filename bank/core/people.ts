@@ -1,0 +1,86 @@
+import type { Paise } from './money.ts';
+import { Pin } from './pin.ts';
+
+/** Who owns accounts: a person or a company. */
+export interface Customer {
+  /** The id in the core banking system. */
+  id: string;
+  name: string;
+  kind: 'I' | 'C';
+  mobile: string;
+  email: string;
+  birthDate: string;
+  address: string;
+  city: string;
+  pincode: string;
+  payees: Payee[];
+}
+
+/** Under which name somebody acts for a customer: the internet-banking identity. */
+export interface User {
+  id: string;
+  corpId: string | null;
+  name: string;
+  customer: Customer;
+  /** In a company one enters transfers and another approves them. */
+  role?: 'maker' | 'checker';
+}
+
+/** Somebody who uses the mobile application: one PIN and phone, one or more users. */
+export interface Client {
+  id: number;
+  /** The mobile number, with which the client logs in. */
+  loginId: string;
+  name: string;
+  kind: 'I' | 'C';
+  language: 'E' | 'H' | 'M' | 'G' | 'K';
+  users: User[];
+  loginPin: Pin;
+  transactionPin: Pin;
+  /** False until the client has activated the application. */
+  active: boolean;
+  /** What the branch hands to a corporate client for the activation. */
+  activationKey?: string;
+  loggedInElsewhere: boolean;
+  merchant: boolean;
+  photo?: string;
+  lastLogin?: Date;
+}
+
+/** Whom a customer pays. */
+export interface Payee {
+  id: number;
+  /** At this bank ("S") or at another one ("O"). */
+  type: 'S' | 'O';
+  name: string;
+  nickname: string;
+  accountNumber: string;
+  mobile: string;
+  email: string;
+  address: string;
+  pincode: string;
+  relation: string;
+  ifsc: string;
+  bankName: string;
+  branchName: string;
+  limit: Paise;
+}
+
+export const startLoginPin = '112233';
+export const startTransactionPin = '445566';
+
+export function newClient(user: User, details: Partial<Client> & { id: number }): Client {
+  return {
+    loginId: user.customer.mobile,
+    name: user.name,
+    kind: user.customer.kind,
+    language: 'E',
+    users: [user],
+    loginPin: new Pin(startLoginPin),
+    transactionPin: new Pin(startTransactionPin),
+    active: true,
+    loggedInElsewhere: false,
+    merchant: false,
+    ...details,
+  };
+}

@@ -1,0 +1,92 @@
+import { randomUUID } from 'node:crypto';
+import type { Client, User } from './people.ts';
+
+export interface Sms {
+  from: string;
+  text: string;
+  at: string;
+}
+
+export interface ReceivedRequest {
+  /** The operation's path in the contract. */
+  operation: string;
+  authorization: string;
+  body: Record<string, unknown>;
+  at: string;
+}
+
+/** What can go wrong with a request on its way; tests ask for it. */
+export interface Fault {
+  operation: string;
+  /**
+   * `late`: carried out after `ms`; `lostBefore`: never arrives; `lostAfter`: carried out, its answer is lost;
+   * `twice`: arrives a second time, whose answer counts; `error`: not carried out, answered with `status`;
+   * `reply`: not carried out, answered with `body`.
+   */
+  kind: 'late' | 'lostBefore' | 'lostAfter' | 'twice' | 'error' | 'reply';
+  ms?: number;
+  status?: number;
+  body?: unknown;
+}
+
+/** A logged-in client with the user chosen for this login. */
+export interface Session {
+  token: string;
+  client: Client;
+  user: User;
+}
+
+const requestsKept = 300;
+
+/** A token says whose it is, so that it is found without a list of all tokens. */
+const newToken = (phoneId: string): string => `${Buffer.from(phoneId).toString('base64url')}.${randomUUID()}`;
+export const phoneIdOfToken = (token: string): string => Buffer.from(token.split('.', 1)[0]!, 'base64url').toString();
+
+/** One phone, known by its device id, with the texts that reach it. */
+export class Phone {
+  readonly id: string;
+  client: Client | undefined;
+  /** What the phone shows before login to say that it is the one whose device was checked. */
+  readonly token: string;
+  session: Session | undefined;
+  readonly texts: Sms[] = [];
+  readonly requests: ReceivedRequest[] = [];
+  readonly faults: Fault[] = [];
+  #waiting: Sms[] = [];
+  readonly #listeners = new Set<(sms: Sms) => void>();
+
+  constructor(id: string) {
+    this.id = id;
+    this.token = newToken(id);
+  }
+
+  logIn(client: Client, user: User): Session {
+    this.session = { token: newToken(this.id), client, user };
+    return this.session;
+  }
+
+  receive(sms: Sms): void {
+    this.texts.push(sms);
+    if (this.#listeners.size === 0) this.#waiting.push(sms);
+    for (const listener of this.#listeners) listener(sms);
+  }
+
+  /** Hands over the texts that wait, then each new one, until the returned function is called. */
+  listen(listener: (sms: Sms) => void): () => void {
+    const waiting = this.#waiting;
+    this.#waiting = [];
+    waiting.forEach(listener);
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  }
+
+  keep(request: ReceivedRequest): void {
+    this.requests.push(request);
+    if (this.requests.length > requestsKept) this.requests.shift();
+  }
+
+  takeFault(operation: string): Fault | undefined {
+    const next = this.faults.findIndex((fault) => fault.operation === operation);
+    return next < 0 ? undefined : this.faults.splice(next, 1)[0];
+  }
+}

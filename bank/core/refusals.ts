@@ -1,0 +1,36 @@
+import type { BankRow } from '#contract';
+
+/** The server says no: the customer reads `message`. */
+export class Refusal extends Error {
+  readonly status: 200 | 400 | 404 | 413;
+
+  constructor(message: string, status: 200 | 400 | 404 | 413 = 200) {
+    super(message);
+    this.status = status;
+  }
+}
+
+/** The core banking system says no, in the first row of a reply that itself went well. */
+export class Decline extends Error {
+  readonly row: BankRow;
+
+  constructor(message: string, code = '01') {
+    super(message);
+    this.row = { RESPONSE_CODE: code, RESPONSE_MESSAGE: message };
+  }
+}
+
+/** Ends the operation with `code` 0 and this text. "SE" reads "Your session expired." */
+export function refuse(message: string): never {
+  throw new Refusal(message);
+}
+
+/** Ends the operation with a row whose `RESPONSE_CODE` is not "00". */
+export function decline(message: string, code?: string): never {
+  throw new Decline(message, code);
+}
+
+/** Ends the operation with HTTP status 400: the application would never send this. */
+export function malformed(message: string): never {
+  throw new Refusal(message, 400);
+}

@@ -1,0 +1,146 @@
+import { existsSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { type Context as Exchange, Hono, type MiddlewareHandler } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+import { cors } from 'hono/cors';
+import { bankOfPhone } from './bank.ts';
+import { type Access, Context } from './context.ts';
+import type { OperationTable } from './operations.ts';
+import { type Fault, type Phone, phoneIdOfToken } from './phone.ts';
+import { phoneAddresses } from './phone-addresses.ts';
+import { Decline, malformed, refuse, Refusal } from './refusals.ts';
+
+const folder = (path: string): string => fileURLToPath(new URL(`../../${path}`, import.meta.url));
+const largestRequest = 10 * 1024 * 1024;
+
+const wait = (ms = 0): Promise<void> => new Promise((done) => setTimeout(done, ms));
+
+export function createServer(operations: OperationTable): Hono {
+  const server = new Hono();
+
+  server.route('/phone', phoneAddresses);
+
+  for (const path of ['/apiMB/*', '/authMB/*']) {
+    server.use(path, cors()); // the packed application has an address of its own
+    server.use(
+      path,
+      bodyLimit({
+        maxSize: largestRequest,
+        onError: (exchange) => answer(exchange, new Refusal('The request is too large.', 413)),
+      }),
+    );
+    server.post(path, (exchange) => carryOut(exchange, operations));
+  }
+
+  server.get(
+    '/assets/public/*',
+    serveStatic({
+      root: folder('bank/pictures'),
+      // some pages put the bank's code before the file name
+      rewriteRequestPath: (path) => path.replace(/^\/assets\/public(\/SOLVANE)?/, ''),
+      onFound: (_path, exchange) => exchange.header('Cache-Control', 'max-age=3600'),
+    }),
+    (exchange) => exchange.notFound(),
+  );
+
+  if (applicationIsBuilt()) server.get('*', application());
+
+  server.notFound((exchange) => answer(exchange, new Refusal('There is nothing at this address.', 404)));
+  server.onError((error, exchange) => answer(exchange, error));
+  return server;
+}
+
+const application = (): MiddlewareHandler =>
+  serveStatic({
+    root: folder('dist/app/browser'),
+    precompressed: true,
+    onFound: (path, exchange) => {
+      const hashed = /-[A-Z0-9]{8}\.\w+(\.br)?$/.test(path);
+      exchange.header('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    },
+  });
+
+async function carryOut(exchange: Exchange, operations: OperationTable): Promise<Response> {
+  const path = exchange.req.path.replaceAll('%20', ' ');
+  const operation = operations.find(path);
+  if (!operation) throw new Refusal(`This bank does not know the operation ${path}.`, 404);
+
+  const body = await readBody(exchange);
+  const authorization = exchange.req.header('authorization') ?? '';
+  const context = enter(body, authorization, new URL(exchange.req.url).origin);
+  const { phone } = context;
+  phone.keep({ operation: operation.path, authorization, body, at: context.now().toISOString() });
+
+  const work = async (): Promise<Response> => {
+    try {
+      return exchange.json((await operation.handler(body, context)) as object);
+    } catch (error) {
+      return answer(exchange, error);
+    }
+  };
+  const fault = phone.takeFault(operation.path);
+  return fault ? playFault(fault, exchange, work) : work();
+}
+
+async function readBody(exchange: Exchange): Promise<Record<string, unknown>> {
+  const body: unknown = await exchange.req.json().catch((error: unknown) => {
+    if (error instanceof SyntaxError) return malformed('The request is not readable.');
+    throw error;
+  });
+  if (typeof body !== 'object' || body === null || Array.isArray(body)) return malformed('The request is no record.');
+  return body as Record<string, unknown>;
+}
+
+/** Finds the phone, its bank and what the authorization allows. */
+function enter(body: Record<string, unknown>, authorization: string, origin: string): Context {
+  const [, kind, token = ''] = /^([ab]lmQD)(.*)$/.exec(authorization) ?? refuse('SE');
+  const id = body['device_id'] ?? body['Device_Id'] ?? phoneIdOfToken(token);
+  if (typeof id !== 'string' || !/^[\w.:-]{1,100}$/.test(id)) return malformed('The request names no device.');
+
+  const bank = bankOfPhone(id);
+  const phone = bank.phone(id);
+  const access = accessOf(phone, kind === 'almQD', token);
+  return new Context(bank, phone, access, origin);
+}
+
+function accessOf(phone: Phone, afterLogin: boolean, token: string): Access {
+  if (afterLogin) return token && token === phone.session?.token ? 'login' : refuse('SE');
+  if (!token) return 'first';
+  return token === phone.token ? 'phone' : refuse('SE');
+}
+
+function answer(exchange: Exchange, error: unknown): Response {
+  if (error instanceof Decline) return exchange.json({ code: 1, msg: 'SUCCESS', cursor1: [error.row] });
+  if (error instanceof Refusal) return exchange.json({ code: 0, msg: error.message }, error.status);
+  console.error(error);
+  return exchange.json({ code: 0, msg: 'Service unavailable, Please try after sometime.' }, 500);
+}
+
+async function playFault(fault: Fault, exchange: Exchange, work: () => Promise<Response>): Promise<Response> {
+  switch (fault.kind) {
+    case 'late':
+      await wait(fault.ms);
+      return work();
+    case 'twice':
+      await work();
+      return work();
+    case 'lostAfter':
+      await work();
+      return hangUp(exchange);
+    case 'lostBefore':
+      return hangUp(exchange);
+    case 'error':
+      return exchange.json({}, (fault.status ?? 500) as 500);
+    case 'reply':
+      return exchange.json(fault.body as object);
+  }
+}
+
+/** The connection breaks without an answer. */
+function hangUp(exchange: Exchange): Response {
+  (exchange.env as { incoming?: { destroy(): void } }).incoming?.destroy();
+  return exchange.body(null, 500);
+}
+
+export const applicationIsBuilt = (): boolean => existsSync(folder('dist/app/browser/index.html'));
