@@ -4,8 +4,10 @@
  * An SVG is used as it is. `help.png.svg` is the drawing of `help.png`: it is rendered three times as large as the
  * width that it states, which is the width shown. An animation is drawn by a module: `loading.gif.mjs` exports
  * `frame(time)`, which gives an SVG for each time from 0 to 1, and `loop`, how often it runs (0: for ever).
+ * Pictures that look like another one stand in `art/alike.json`, each with its drawing.
  */
-import { copyFile, mkdir, readdir, stat } from 'node:fs/promises';
+import { Buffer } from 'node:buffer';
+import { copyFile, mkdir, readFile, readdir, stat } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 
@@ -14,22 +16,31 @@ const FRAMES = 24;
 const FRAME_TIME = 50; // ms
 const RENDERED = /\.(png|jpg|gif)\.(svg|mjs)$/;
 
-await make('art', /\.(svg|mjs)$/, 'public/assets');
-await make('bank/pictures', RENDERED, 'bank/pictures/rendered'); // its other drawings are sent as they are
+const root = join(import.meta.dirname, '..');
+const alike = JSON.parse(await readFile(join(root, 'art/alike.json'), 'utf8'));
+const rules = Math.max(await changed(import.meta.filename), await changed(join(root, 'art/alike.json')));
+await Promise.all([
+  ...(await drawings('art', /\.(svg|mjs)$/)).map((name) => make(`art/${name}`, `public/assets/${pictureOf(name)}`)),
+  ...Object.entries(alike).map(([name, drawing]) => make(drawing, `public/assets/${name}`)),
+  // The bank sends its SVG pictures from where they are.
+  ...(await drawings('bank/pictures', RENDERED)).map((name) =>
+    make(`bank/pictures/${name}`, `bank/pictures/rendered/${pictureOf(name)}`),
+  ),
+]);
 
-async function make(from, kinds, to) {
-  const root = join(import.meta.dirname, '..');
-  const names = await readdir(join(root, from), { recursive: true });
-  await Promise.all(
-    names.map(async (name) => {
-      if (!kinds.test(name)) return;
-      const drawing = join(root, from, name);
-      const picture = join(root, to, name.replace(RENDERED, '.$1'));
-      if ((await changed(picture)) >= (await changed(drawing))) return;
-      await mkdir(dirname(picture), { recursive: true });
-      await (RENDERED.test(name) ? render(drawing, picture) : copyFile(drawing, picture));
-    }),
-  );
+async function drawings(folder, kinds) {
+  return (await readdir(join(root, folder), { recursive: true })).filter((name) => kinds.test(name));
+}
+
+function pictureOf(name) {
+  return name.replace(RENDERED, '.$1');
+}
+
+async function make(from, to) {
+  const [drawing, picture] = [join(root, from), join(root, to)];
+  if ((await changed(picture)) >= Math.max(rules, await changed(drawing))) return;
+  await mkdir(dirname(picture), { recursive: true });
+  await (to.endsWith('.svg') ? copyFile(drawing, picture) : render(drawing, picture));
 }
 
 async function changed(file) {
@@ -44,7 +55,8 @@ async function render(drawing, picture) {
     const { frame, loop } = await import(pathToFileURL(drawing).href);
     const frames = Array.from({ length: FRAMES }, (_, i) => Buffer.from(frame((i + 1) / FRAMES)));
     const delay = frames.map(() => FRAME_TIME);
-    await sharp(frames, { ...options, join: { animated: true } }).gif({ delay, loop, colours: 16, dither: 0 }).toFile(picture);
+    const animation = sharp(frames, { ...options, join: { animated: true } });
+    await animation.gif({ delay, loop, colours: 16, dither: 0 }).toFile(picture);
   } else if (picture.endsWith('.jpg')) {
     await sharp(drawing, options).flatten({ background: '#fff' }).jpeg({ quality: 85 }).toFile(picture);
   } else {
