@@ -22,9 +22,9 @@ const rules = Math.max(await changed(import.meta.filename), await changed(join(r
 await Promise.all([
   ...(await drawings('art', /\.(svg|mjs)$/)).map((name) => make(`art/${name}`, `public/assets/${pictureOf(name)}`)),
   ...Object.entries(alike).map(([name, drawing]) => make(drawing, `public/assets/${name}`)),
-  // The bank sends its SVG pictures from where they are.
+  // The bank sends its pictures from where they are drawn.
   ...(await drawings('bank/pictures', RENDERED)).map((name) =>
-    make(`bank/pictures/${name}`, `bank/pictures/rendered/${pictureOf(name)}`),
+    make(`bank/pictures/${name}`, `bank/pictures/${pictureOf(name)}`),
   ),
 ]);
 
