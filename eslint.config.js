@@ -3,20 +3,29 @@ import angular from 'angular-eslint';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import { importDirections } from './tools/import-directions.mjs';
+import { knownTexts } from './tools/known-texts.mjs';
+
+const own = { rules: { 'import-directions': importDirections, 'known-texts': knownTexts } };
+const nodeGlobals = Object.fromEntries(
+  ['Buffer', 'URL', 'clearTimeout', 'console', 'fetch', 'performance', 'process', 'setTimeout'].map((name) => [
+    name,
+    false,
+  ]),
+);
 
 export default defineConfig(
   globalIgnores(['dist/', '.angular/', 'android/', 'public/', 'test-results/', 'playwright-report/']),
   {
     files: ['**/*.{js,mjs,ts}'],
     extends: [eslint.configs.recommended, tseslint.configs.recommended],
-    plugins: { own: { rules: { 'import-directions': importDirections } } },
+    plugins: { own },
     rules: {
       'own/import-directions': 'error',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
     },
   },
-  { files: ['**/*.{js,mjs}'], languageOptions: { globals: { console: 'readonly', process: 'readonly' } } },
+  { files: ['**/*.{js,mjs}'], languageOptions: { globals: nodeGlobals } },
   {
     // What is forgotten here loses an error: a promise that nobody waits for.
     files: ['{src,bank,e2e}/**/*.ts'],
@@ -33,6 +42,7 @@ export default defineConfig(
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     rules: {
+      'own/known-texts': 'error',
       '@angular-eslint/prefer-on-push-component-change-detection': 'off', // the framework's default by now
       'no-restricted-imports': [
         'error',
@@ -60,6 +70,8 @@ export default defineConfig(
   },
   {
     files: ['src/**/*.html'],
+    plugins: { own },
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: { 'own/known-texts': 'error' },
   },
 );

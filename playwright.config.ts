@@ -1,0 +1,28 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './tools/chromium.mjs';
+
+// Each run has a port of its own, so two can go on side by side; the workers inherit it.
+const port = (process.env['TEST_PORT'] ??= String(20000 + (process.pid % 20000)));
+const address = `http://localhost:${port}`;
+
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  workers: 6,
+  timeout: 60_000,
+  forbidOnly: !!process.env['CI'],
+  reporter: 'list',
+  use: {
+    baseURL: address,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: 'en-IN',
+    geolocation: { latitude: 18.5204, longitude: 73.8567 },
+    permissions: ['geolocation'],
+    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
+    launchOptions: { executablePath: findChromium() },
+  },
+  // Builds what has changed, so a single journey never runs against an old application.
+  webServer: { command: 'node tools/start.mjs', url: address, env: { PORT: port }, timeout: 180_000, stdout: 'ignore' },
+});

@@ -1,0 +1,70 @@
+// Everything that must hold before a change is kept: the quick checks side by side, then the journeys.
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { stripVTControlCharacters } from 'node:util';
+import { root, run } from './run.mjs';
+
+const CHECKS = {
+  formatting: ['prettier', '--check', '.', '--log-level', 'warn'],
+  lint: ['eslint', '.', '--max-warnings', '0'],
+  types: ['tsc', '-p', 'tsconfig.node.json'], // the application's are checked by its build and its unit tests
+  translations: ['node', 'tools/translations.mjs'],
+  'unit tests': ['ng', 'test', '--watch=false'],
+  'bank tests': ['node', '--test', 'bank/**/*.spec.ts'],
+  build: ['node', 'tools/build.mjs'],
+};
+const JOURNEYS = ['playwright', 'test', '--reporter=dot'];
+
+const begun = Date.now();
+const failures = [];
+const tests = { passed: 0, failed: 0, skipped: 0 };
+
+const seconds = (/** @type {number} */ since) => `${Math.round((Date.now() - since) / 1000)} s`.padStart(6);
+
+async function step(/** @type {string} */ name, /** @type {string[]} */ [command = '', ...args]) {
+  const since = Date.now();
+  const { ok, output } = await run(command, args, { env: { FORCE_COLOR: '0' } });
+  const passes = ok && !output.includes('[WARNING]');
+  console.log(`${passes ? 'ok    ' : 'FAILED'} ${name.padEnd(13)} ${seconds(since)}`);
+  if (!passes) {
+    failures.push(name);
+    console.log(`\n${output}\n`);
+  }
+  count(stripVTControlCharacters(output));
+  return passes;
+}
+
+/** Adds up the closing lines of the three test runners. */
+function count(/** @type {string} */ output) {
+  const closing = [
+    ...output.matchAll(/^ +Tests +.*$/gm), // "Tests  1 failed | 20 passed (21)"
+    ...output.matchAll(/^ +\d+ (passed|failed|skipped|did not run)\b.*$/gm), // "20 passed (31.4s)"
+    ...output.matchAll(/^(#|ℹ) (pass|fail|skipped) \d+$/gm), // "# pass 20"
+  ];
+  for (const [line] of closing) {
+    for (const [, before, word, after] of line.matchAll(/(\d+)? ?(pass|fail|skip|did not run)\w* ?(\d+)?/g)) {
+      const kind = word === 'pass' ? 'passed' : word === 'fail' ? 'failed' : 'skipped';
+      tests[kind] += Number(before ?? after ?? 0);
+    }
+  }
+}
+
+/** Pages that others already open, but that nobody has built yet. */
+function missingPages() {
+  const folder = join(root, 'src/app/pages');
+  const maps = readdirSync(folder, { recursive: true }).filter((name) => /(^|[/\\])pages\.ts$/.test(String(name)));
+  const texts = maps.map((name) => readFileSync(join(folder, String(name)), 'utf8'));
+  return texts.flatMap((text) => [...text.matchAll(/^\s*(\w+): later\b/gm)].map(([, page]) => page));
+}
+
+const passed = await Promise.all(Object.entries(CHECKS).map(([name, command]) => step(name, command)));
+if (passed.at(-1)) await step('journeys', JOURNEYS);
+
+const missing = missingPages();
+if (missing.length) console.log(`\nNot built yet (${missing.length} pages): ${missing.sort().join(', ')}`);
+console.log(
+  failures.length ? `\nFailed: ${failures.join(', ')}.` : '\nEverything holds.',
+  `${seconds(begun).trim()} in all.`,
+);
+console.log(`${tests.passed} passed, ${tests.failed} failed${tests.skipped ? `, ${tests.skipped} skipped` : ''}`);
+process.exitCode = failures.length ? 1 : 0;
