@@ -2,33 +2,31 @@ import { platform } from './platform';
 
 /** Who waits for the next text. */
 let reader: ((text: string) => void) | undefined;
+/** A text that arrived before anybody watched: often the OTP is faster than the page that reads it. */
+let unread: string | undefined;
 
 /** Text messages of the bank. */
 export const sms = {
   /** In a browser: shows every text that the bank sends to this phone. On a phone Android does that. */
   start(): void {
-    if (!platform.isPhone()) void import('./sms-banner').then(({ receive }) => receive((text) => reader?.(text)));
+    if (!platform.isPhone()) void import('./sms-banner').then(({ receive }) => receive(arrived));
   },
 
-  /** Whether `watch` can ever answer here. Where not, the customer must be able to type the OTP. */
-  canWatch(): boolean {
-    return platform.isAndroid() && !platform.isPhone();
-  },
-
-  /** By this text the phone knows which messages are for us. Fails where `canWatch` is false. */
+  /**
+   * By this text the phone knows which messages are for us; a bank that is told it lets the phone read the OTP.
+   * Fails on a phone that does not hand over its texts: the customer types the OTP there.
+   */
   async appHash(): Promise<string> {
-    if (!sms.canWatch()) throw new Error('This phone does not hand over text messages.');
-    return 'pB4nKh0mEsC';
+    if (!handsOver()) throw notHere();
+    return 'q7RkT2mWx0s';
   },
 
   /** The next text of the bank. A new watch takes the place of the one before, which then never answers. */
-  watch(): Promise<string> {
-    if (!sms.canWatch()) return Promise.reject(new Error('This phone does not hand over text messages.'));
+  async watch(): Promise<string> {
+    if (!handsOver()) throw notHere();
     return new Promise((resolve) => {
-      reader = (text) => {
-        sms.stop();
-        resolve(text);
-      };
+      reader = resolve;
+      if (unread !== undefined) arrived(unread);
     });
   },
 
@@ -37,3 +35,12 @@ export const sms = {
     reader = undefined;
   },
 };
+
+const handsOver = () => platform.isAndroid() && !platform.isPhone();
+const notHere = () => new Error('This phone does not hand over its text messages.');
+
+function arrived(text: string) {
+  unread = reader ? undefined : text;
+  reader?.(text);
+  reader = undefined;
+}
