@@ -1,0 +1,5 @@
+package coop.pocketbank.app;
+
+import com.getcapacitor.BridgeActivity;
+
+public class MainActivity extends BridgeActivity {}
