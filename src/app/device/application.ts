@@ -15,7 +15,8 @@ export const application = {
   openAddress(url: string): void {
     if (!/^(https?|market|mailto|tel|upi):/i.test(url)) return; // it may come from outside, so no scripts
     if (platform.isPhone()) leaving = openOnPhone(url).catch(() => undefined);
-    else window.open(url, '_blank', 'noopener');
+    else if (/^http/i.test(url)) window.open(url, '_blank', 'noopener');
+    else location.assign(url); // another program takes it, and this page stays
   },
 
   hideSplash(): void {

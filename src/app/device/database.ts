@@ -36,7 +36,7 @@ async function openOnPhone(name: string): Promise<Database> {
   const { CapacitorSQLite, SQLiteConnection } = await import('@capacitor-community/sqlite');
   const connections = new SQLiteConnection(CapacitorSQLite);
   await connections.checkConnectionsConsistency(); // closes what a page before this one left open
-  const sql = await connections.createConnection(name.replace(/\.db$/, ''), false, 'no-encryption', 1, false);
+  const sql = await connections.createConnection(name, false, 'no-encryption', 1, false);
   await sql.open();
 
   const condition = (where: Row) => {

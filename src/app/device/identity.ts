@@ -1,3 +1,4 @@
+import { version } from '../../../package.json';
 import { platform } from './platform';
 
 /** Who this phone is. `start` finds it out once, before the application starts; then it is known without waiting. */
@@ -17,7 +18,7 @@ export const identity = {
 
   /** The version of the installed application. */
   async appVersion(): Promise<string> {
-    if (!platform.isPhone()) return platform.isAndroid() ? '1.0.0' : '0.0.1';
+    if (!platform.isPhone()) return platform.isAndroid() ? version : '0.0.1';
     const { App } = await import('@capacitor/app');
     return (await App.getInfo()).version;
   },

@@ -12,8 +12,8 @@ export const sim = {
   async list(): Promise<SimCard[]> {
     if (platform.isPhone() || !platform.isAndroid()) throw new Error('This phone does not tell its SIM cards.');
     return [
-      { slot: 0, carrier: 'Bharat Mobile', number: '+919812345670' },
-      { slot: 1, carrier: 'Konkan Tel', number: '+919812345671' },
+      { slot: 0, carrier: 'Bharat Mobile', number: '+919800000102' }, // who can register at the stand-in bank
+      { slot: 1, carrier: 'Konkan Tel', number: '+919811100042' },
     ];
   },
 };
