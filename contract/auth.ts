@@ -1,3 +1,63 @@
-/** What the application and the bank say to each other: auth. */
+import type { ByteArray } from './start.ts';
+
+/** The logged-in client with the member bank. The login page adds `token` and the fields behind it. */
+export interface LoginInfoRecord {
+  CLIENT_MST_ID: number;
+  LOGIN_USER_ID: string;
+  CLIENT_NAME: string;
+  CLIENT_FIRST_NAME?: string;
+  CLIENT_PHOTO?: ByteArray | null;
+  CLIENT_LANGUAGE: 'E' | 'H' | 'M' | 'G' | 'K';
+  CORPORATE_FLAG: 'I' | 'C';
+  INSTI_SUB_MST_ID: number;
+  INSTI_MST_ID: number;
+  EMAILID: string;
+  KYC_FLAG: string;
+  AGELIMIT?: number;
+  LOGIN_DATE: string;
+  LOGIN_TIME: string;
+  ADMINUSER: string;
+  SUPERUSER: string;
+  MOBILE_BANK_TRAN_FLAG: string;
+  MOBILE_SHORT_ICON: string;
+  BANK_REG_MST_ID: number;
+  BANKNAME: string;
+  BANK_ADDRESS: string;
+  BANKFULLLOGO?: ByteArray | null;
+  THEME?: string;
+  WEBSITE_URL: string;
+  SECRET_KEY: string;
+  CBS_CUSTOMER_ID: string;
+  WORKING_DATE: string;
+  RTGS_SUB_MEM_CODE?: string;
+  INET_CORP_ID: string | null;
+  INET_USER_ID: string | null;
+  INET_CORPORATE_FLAG: string | null;
+  BBPS_FLAG?: string;
+  BBPS_SET_MST_ID?: number;
+  BBPS_SHORT_CODE?: string;
+  BBPS_USER_ID?: string;
+  BBPS_NODAL_AC_NO?: string;
+  BBPS_PAY_METHOD?: string;
+  VPA?: string;
+  VPA_MAINTAIN_BY_FLAG?: string;
+  MERCHANT_NAME?: string;
+  BUSINESS_DETAILS?: string;
+  CITY_NAME?: string;
+  TERMINAL_ID?: string;
+  CHRG_BARE_BY_CUST?: string;
+  KAVUBANKID?: number;
+  KAVUSUBAGEID?: number;
+  KAVU_APP_FLAG?: string;
+  REJECT_REASON?: string;
+
+  token?: string;
+  approvalflag?: string;
+  kyc_Check?: boolean;
+  fPrintFlag?: string;
+  fingureEnableDevice?: string;
+  CLIENT_REQ_DET_ID?: number;
+}
+
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled with the area
 export interface AuthOperations {}

@@ -1,5 +1,8 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { appConfig } from './app/app.config';
 import { AppComponent } from './app/core/app.component';
+import { readSettings } from './app/core/settings';
+import { identity } from './app/device/identity';
 
-void bootstrapApplication(AppComponent, appConfig);
+await Promise.all([readSettings(), identity.start()]);
+await bootstrapApplication(AppComponent, appConfig);

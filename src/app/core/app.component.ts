@@ -1,5 +1,73 @@
-import { Component } from '@angular/core';
+import { AfterViewInit, Component, effect, ElementRef, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { application } from '../device/application';
+import { dialogs } from '../device/dialogs';
+import { network } from '../device/network';
+import { permissions } from '../device/permissions';
+import { platform } from '../device/platform';
+import { sms } from '../device/sms';
+import { Hold } from './hold';
+import { watchInput } from './idle';
+import { Back } from './navigation/back';
+import { browserBackAsBackKey } from './navigation/browser-back';
+import { Navigation, Stacks } from './navigation/navigation';
+import { NetworkProvider } from './network.provider';
+import { SettingsProvider } from './settings.provider';
+import { UserLoginDataService } from './user-login-data.service';
 
-@Component({ selector: 'app-root', imports: [IonApp], template: `<ion-app><p>Hello</p></ion-app>` })
-export class AppComponent {}
+/** Ten seconds to idleness, and five minutes more. */
+const IDLE_LIMIT = 310_000;
+
+const PERMISSIONS = [
+  'READ_EXTERNAL_STORAGE',
+  'WRITE_EXTERNAL_STORAGE',
+  'CAMERA',
+  'ACCESS_COARSE_LOCATION',
+  'ACCESS_FINE_LOCATION',
+  'USE_FINGERPRINT',
+  'MANAGE_DOCUMENTS',
+  'ACCESS_NETWORK_STATE',
+];
+
+/** The frame in which every page is shown; starts the application and ends it when nobody uses it any more. */
+@Component({ selector: 'app-root', imports: [IonApp, IonNav], template: `<ion-app><ion-nav #nav /></ion-app>` })
+export class AppComponent implements AfterViewInit {
+  private readonly nav = inject(Navigation);
+  private readonly hold = inject(Hold);
+  private readonly networkProvider = inject(NetworkProvider);
+  private readonly element = viewChild.required('nav', { read: ElementRef });
+  protected readonly selectedTheme = inject(SettingsProvider).getActiveTheme();
+
+  constructor() {
+    inject(UserLoginDataService); // starts to watch the position
+    inject(Stacks).root = this.nav;
+    inject(Back).listen();
+    if (!platform.isPhone()) browserBackAsBackKey();
+    effect((onCleanup) => {
+      const theme = this.selectedTheme();
+      document.documentElement.classList.add(theme);
+      onCleanup(() => document.documentElement.classList.remove(theme));
+    });
+    void permissions.request(PERMISSIONS);
+    watchInput(IDLE_LIMIT, () => void this.endSession());
+  }
+
+  ngAfterViewInit(): void {
+    this.nav.attach(this.element().nativeElement);
+    void this.nav.setRoot('FirstPage');
+    this.networkProvider.initializeNetworkEvents();
+    // Gone or back, the whole stack starts anew: without network at its page, else at the device check.
+    this.networkProvider.events.subscribe(
+      () => void this.nav.setRoot(network.type() === 'none' ? 'InternetConnectionPage' : 'FirstPage'),
+    );
+    sms.start();
+    application.hideSplash();
+  }
+
+  private async endSession(): Promise<void> {
+    await this.hold.free();
+    dialogs.alert('Your session  has timeout ! Please login again.');
+    application.close();
+  }
+}

@@ -1,0 +1,31 @@
+import { Directive, ElementRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ControlName, ControlSwitchRecord, LoadingService } from '../../core/loading.service';
+import { Stacks } from '../../core/navigation/navigation';
+
+/**
+ * A layer that a page has in its template and opens by sending a record over its switch. It opens only for the page
+ * in which it stands, and only while that page is in front: a covered page would keep it open for ever.
+ */
+@Directive()
+export abstract class OverlayControl<Request extends ControlSwitchRecord> {
+  protected readonly loadingService = inject(LoadingService);
+  private readonly stacks = inject(Stacks);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  protected readonly shown = signal(false);
+
+  protected abstract readonly ctrl: ControlName;
+  /** The page in which the control stands; it gets the answers. */
+  abstract readonly page: () => object;
+  protected abstract open(request: Request): void;
+
+  constructor() {
+    this.loadingService.loading$.pipe(takeUntilDestroyed()).subscribe((value) => {
+      if (typeof value === 'boolean' || value.ctrl !== this.ctrl) return;
+      if (this.loadingService.sender !== this.page() || !this.stacks.isActive(this.element)) return;
+      this.loadingService.sender = undefined; // taken
+      this.shown.set(true);
+      this.open(value as Request);
+    });
+  }
+}

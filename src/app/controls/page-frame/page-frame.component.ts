@@ -1,0 +1,35 @@
+import { Component, input, numberAttribute, output } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/**
+ * What every page stands in: header with back arrow, title and the bank's mark; content; footer; help button.
+ *
+ * Places for what a page brings:
+ *   pageTop      below the header, does not scroll: tabs, a search field
+ *   pageHeading  a title that is shown as written, in place of `heading`
+ *   pageBar      in the header's first row, in place of the arrow: a picture and a name
+ *   pageBarEnd   at the header's end, in place of the bank's mark
+ *   pageFooter   the buttons that end the page; on the element itself or on one that holds several
+ */
+@Component({
+  selector: 'page-frame',
+  imports: [IonContent, IonFooter, IonHeader, TranslatePipe],
+  templateUrl: './page-frame.component.html',
+  styleUrl: './page-frame.component.scss',
+})
+export class PageFrameComponent {
+  /** The title, in English: it is translated here. */
+  readonly heading = input<string | null | undefined>('');
+  /** "Y": the application's mark at the end of the header. "N": the bank's logo across it. */
+  readonly band = input<string>('Y');
+  /** The topic of the help page. Without one there is no help button. */
+  readonly help = input(undefined, { transform: (topic: unknown) => numberAttribute(topic, undefined) });
+  /** For pages with nothing beneath them. */
+  readonly noBack = input(false, { transform: (value: unknown) => value === '' || value === true });
+
+  readonly back = output();
+  readonly helpTap = output<number>();
+}

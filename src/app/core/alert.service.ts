@@ -1,0 +1,73 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { application } from '../device/application';
+import { storage } from '../device/storage';
+import { UserLoginDataService } from './user-login-data.service';
+
+export interface Question {
+  title?: string;
+  no?: string;
+  yes?: string;
+}
+
+/** Messages to the customer. The texts come ready to show; none of them is ever taken as markup. */
+@Injectable({ providedIn: 'root' })
+export class AlertService {
+  private readonly alerts = inject(AlertController);
+  private readonly toasts = inject(ToastController);
+  private readonly userlogindata = inject(UserLoginDataService);
+
+  /** The application's standard message: an alert, despite its name. Resolves when it has been closed. */
+  showToastBottom(text: string): Promise<void> {
+    return this.presentAlert(text);
+  }
+
+  async presentAlert(text: string, title = ''): Promise<void> {
+    const alert = await this.alerts.create({
+      header: title || undefined,
+      subHeader: text,
+      buttons: ['Ok'],
+      cssClass: 'alertCustomCss',
+    });
+    const closed = alert.onDidDismiss();
+    await alert.present();
+    await closed;
+  }
+
+  /** A question with two answers; closing it otherwise means no. */
+  async ask(text: string, { title, no = 'No', yes = 'Yes' }: Question = {}): Promise<boolean> {
+    const alert = await this.alerts.create({
+      header: title,
+      message: text,
+      buttons: [
+        { text: no, role: 'cancel' },
+        { text: yes, role: 'yes' },
+      ],
+      cssClass: 'alertCustomCss',
+    });
+    const closed = alert.onDidDismiss();
+    await alert.present();
+    return (await closed).role === 'yes';
+  }
+
+  /** The exit question of the pages that have nothing beneath them. */
+  async presentConfirm(text: string): Promise<void> {
+    if (!(await this.ask(text, { title: this.userlogindata.beforeLoginInfo.BANK_NAME }))) return;
+    storage.remove('clist');
+    application.close();
+  }
+
+  presentToast(text: string): Promise<void> {
+    return this.toast(text, 5000);
+  }
+
+  showLongToast(text: string): Promise<void> {
+    return this.toast(text);
+  }
+
+  private async toast(message: string, duration?: number): Promise<void> {
+    const toast = await this.toasts.create({ message, duration, position: 'bottom', buttons: ['OK'] });
+    await toast.present();
+  }
+}

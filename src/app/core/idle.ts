@@ -1,0 +1,22 @@
+/**
+ * Calls once when nobody has touched the application for this long. It goes by the clock: timers stand still while
+ * the phone sleeps, and the session must not outlive the night.
+ */
+export function watchInput(limit: number, onTimeout: () => void): void {
+  let last = Date.now();
+  const stop = new AbortController();
+  const look = () => {
+    if (stop.signal.aborted || Date.now() - last < limit) return;
+    stop.abort();
+    clearInterval(timer);
+    onTimeout();
+  };
+  const input = () => {
+    look(); // first: a touch must not revive a session that ended while the phone slept
+    last = Date.now();
+  };
+  const timer = setInterval(look, 1000);
+  for (const event of ['pointerdown', 'pointermove', 'keydown', 'wheel', 'touchmove', 'scroll'])
+    document.addEventListener(event, input, { capture: true, passive: true, signal: stop.signal });
+  document.addEventListener('visibilitychange', look, { signal: stop.signal });
+}

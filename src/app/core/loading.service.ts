@@ -1,0 +1,56 @@
+import { Injectable } from '@angular/core';
+import { Observable, Subject, defer } from 'rxjs';
+
+/** What a page asks of an overlay control. The toggle sets `ctrl` and `show` on the page's own record. */
+export interface ControlSwitchRecord {
+  ctrl?: ControlName;
+  show?: boolean;
+}
+export type ControlName = 'OTP' | 'PIN' | 'MSG' | 'DTTMPC';
+
+/**
+ * The switch between a page and the overlay controls in its template. One instance serves the application;
+ * a page that must not hear the others provides its own.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoadingService {
+  private readonly values = new Subject<boolean | ControlSwitchRecord>();
+  private connected = false;
+
+  /** True and false are for the loading layer, records for the control that they name. Nothing is replayed. */
+  readonly loading$: Observable<boolean | ControlSwitchRecord> = defer(() => {
+    this.connected = true;
+    return this.values;
+  });
+
+  /** The page that sent the record on its way: a control opens only for its own page. */
+  sender?: object;
+
+  toggleLoadingIndicator(flag: boolean): void {
+    this.values.next(flag);
+  }
+
+  toggleOTPcontrol(record: ControlSwitchRecord, sender: object): void {
+    this.open('OTP', record, sender);
+  }
+
+  togglePINcontrol(record: ControlSwitchRecord, sender: object): void {
+    this.open('PIN', record, sender);
+  }
+
+  toggleMSGcontrol(record: ControlSwitchRecord, sender: object): void {
+    this.open('MSG', record, sender);
+  }
+
+  toggleDTTMpickercontrol(record: ControlSwitchRecord, sender: object): void {
+    this.open('DTTMPC', record, sender);
+  }
+
+  private open(ctrl: ControlName, record: ControlSwitchRecord, sender: object): void {
+    if (!this.connected) return;
+    record.ctrl = ctrl;
+    record.show = true;
+    this.sender = sender;
+    this.values.next(record);
+  }
+}

@@ -1,0 +1,22 @@
+import { amountOf, paiseOf, shownAmount } from './money';
+
+describe('amounts', () => {
+  it.each([
+    ['1234567.5', '₹1,234,567.50'],
+    [0.1, '₹0.10'],
+    ['-250', '-₹250.00'],
+    ['1,00,000.00', '₹100,000.00'],
+    ['9007199254740993.01', '₹9,007,199,254,740,993.01'], // beyond what floating point can hold
+    ['2.675', '₹2.68'],
+    ['', ''],
+    [null, ''],
+    ['12abc', '12abc'],
+  ])('%o is shown as %s', (value, shown) => {
+    expect(shownAmount(value)).toBe(shown);
+  });
+
+  it('adds without losing a paisa', () => {
+    expect(amountOf(paiseOf('0.1')! + paiseOf('0.2')!)).toBe('0.30');
+    expect(amountOf(paiseOf('5')! - paiseOf('5.07')!)).toBe('-0.07');
+  });
+});

@@ -1,0 +1,39 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+/** A decimal number as it is typed, or as the bank sends it. */
+const NUMBER = /^(-?)(\d*)(?:\.(\d*))?$/;
+
+/** Paise as a whole number, without detours over floating point; undefined for what is no amount. */
+export function paiseOf(value: unknown): bigint | undefined {
+  const text = String(value ?? '')
+    .replaceAll(',', '')
+    .trim();
+  const parts = NUMBER.exec(text);
+  if (!parts || !/\d/.test(text)) return undefined;
+  const [, sign, rupees, fraction = ''] = parts;
+  // Half a paisa and more rounds up, as the bank does.
+  const paise = BigInt((rupees || '0') + fraction.slice(0, 2).padEnd(2, '0')) + (fraction[2] >= '5' ? 1n : 0n);
+  return sign ? -paise : paise;
+}
+
+/** The plain decimal text that the bank gets, "1234.50". */
+export function amountOf(paise: bigint): string {
+  const digits = String(paise < 0n ? -paise : paise).padStart(3, '0');
+  return `${paise < 0n ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
+}
+
+/** "₹1,234.50"; nothing for an empty amount, and what is no number as it stands. */
+export function shownAmount(value: unknown): string {
+  const paise = paiseOf(value);
+  if (paise === undefined) return String(value ?? '');
+  const [rupees, fraction] = amountOf(paise < 0n ? -paise : paise).split('.');
+  return `${paise < 0n ? '-' : ''}₹${rupees.replace(/\B(?=(\d{3})+$)/g, ',')}.${fraction}`;
+}
+
+/** `{{ row.AMOUNT | amount }}` */
+@Pipe({ name: 'amount' })
+export class AmountPipe implements PipeTransform {
+  transform(value: unknown): string {
+    return shownAmount(value);
+  }
+}

@@ -1,0 +1,21 @@
+/** Entries kept in the browser's history, so that Back has something to go back to. */
+const SPARE = 20;
+
+/**
+ * Makes the browser's Back button the phone's back key. Browsers skip history entries that were added without the
+ * user having done anything, so they are refilled at every touch and key.
+ */
+export function browserBackAsBackKey(): void {
+  let at = (history.state as { spare?: number } | null)?.spare ?? 0;
+  const refill = () => {
+    while (at < SPARE) history.pushState({ spare: ++at }, '');
+  };
+  document.addEventListener('click', refill, true);
+  document.addEventListener('keydown', refill, true);
+  window.addEventListener('popstate', (event) => {
+    const now = (event.state as { spare?: number } | null)?.spare ?? 0;
+    const back = now < at;
+    at = now;
+    if (back) document.dispatchEvent(new Event('backbutton'));
+  });
+}

@@ -1,0 +1,221 @@
+import {
+  AfterViewInit,
+  Component,
+  ElementRef,
+  inject,
+  Injectable,
+  Injector,
+  input,
+  OnDestroy,
+  Type,
+  viewChild,
+} from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { IonNav } from '@ionic/angular/ion-nav';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { AlertService } from '../alert.service';
+import { Hold } from '../hold';
+import { Language } from '../language';
+import { later, Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
+
+/** The stacks on the screen: the application's, and above it one for each open modal. */
+@Injectable({ providedIn: 'root' })
+export class Stacks {
+  readonly modals: Navigation[] = [];
+  root?: Navigation;
+
+  get top(): Navigation | undefined {
+    return this.modals.at(-1) ?? this.root;
+  }
+
+  /** Whether this element stands in the page that the customer has in front of him, or that is just coming. */
+  isActive(element: Element): boolean {
+    return this.top?.page?.contains(element) ?? false;
+  }
+}
+
+/**
+ * A stack of pages, opened by name. `inject(Navigation)` gives a page the stack in which it stands, and a service
+ * the application's. Moves run one after the other, for the framework hangs after one that fails.
+ */
+@Injectable({ providedIn: 'root' })
+export class Navigation {
+  private readonly pages = inject(PAGES);
+  private readonly injector = inject(Injector);
+  private readonly stacks = inject(Stacks);
+  private readonly hold = inject(Hold);
+  private readonly modal = inject(IonModalToken, { optional: true });
+  private element?: HTMLIonNavElement;
+  private attached!: () => void;
+  private last: Promise<unknown> = new Promise<void>((resolve) => (this.attached = resolve));
+  private coming?: string;
+  private roots = 0;
+
+  /** The top page of this stack, known before its own enter hooks run. */
+  page?: HTMLElement;
+
+  attach(element: HTMLIonNavElement): void {
+    this.element = element;
+    element.addEventListener(
+      'ionViewWillEnter',
+      ({ target }) => {
+        // Pages of a stack within a page of this one are not ours.
+        if ((target as HTMLElement).parentElement === element) this.page = target as HTMLElement;
+      },
+      { capture: true },
+    );
+    this.attached();
+  }
+
+  /** Replaces the whole stack. On the application's stack it closes the open modals too. */
+  setRoot<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
+    this.roots++;
+    return this.bring(name, async (nav, page) => {
+      if (!this.modal) await Promise.all(this.stacks.modals.map(async (stack) => stack.modal?.dismiss()));
+      await nav.setRoot(page, params);
+    });
+  }
+
+  push<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
+    return this.bring(name, (nav, page) => nav.push(page, params));
+  }
+
+  /** Opens a page that stands with its parameters in a table. */
+  open([name, params]: Opening): Promise<void> {
+    return this.push(name as PageName, ...([params] as ParamsArgument<PageName>));
+  }
+
+  /** Back to the page beneath. On the first page of a modal it closes the modal. */
+  async pop(): Promise<void> {
+    if (this.hold.active) return;
+    await this.move(async (nav) => {
+      if (await nav.canGoBack()) await nav.pop();
+      else if (this.modal) await this.modal.dismiss();
+    });
+  }
+
+  /** Back to the page of this name that lies nearest; false when there is none. */
+  async popTo(name: PageName): Promise<boolean> {
+    const page = await this.load(name);
+    return this.move(async (nav) => {
+      for (let at = (await nav.getLength()) - 1; at >= 0; at--) {
+        if ((await nav.getByIndex(at))?.component !== page) continue;
+        await nav.popTo(at);
+        return true;
+      }
+      return false;
+    });
+  }
+
+  /** Whether a page lies beneath the top one. */
+  canGoBack(): Promise<boolean> {
+    return this.move((nav) => nav.canGoBack());
+  }
+
+  /** Opens a page above everything else and gives what it closes with; nothing when it was just closed. */
+  async openModal<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<ResultOf<N> | undefined> {
+    if (this.coming === name) return undefined;
+    this.coming = name;
+    const { roots } = this.application;
+    try {
+      const page = await this.load(name);
+      await this.hold.free();
+      if (!page) return undefined;
+      const modals = this.injector.get(ModalController);
+      const modal = await modals.create({ component: PageStack, componentProps: { root: page, params } });
+      // The root has changed while the modal was being built: it would open above a page that knows nothing of it.
+      if (roots !== this.application.roots) return undefined;
+      const closed = modal.onDidDismiss();
+      await modal.present();
+      this.coming = undefined;
+      return (await closed).data;
+    } finally {
+      if (this.coming === name) this.coming = undefined;
+    }
+  }
+
+  /** Closes the modal in which this stack stands, with its result. */
+  async closeModal(result?: unknown): Promise<void> {
+    if (!this.hold.active) await this.modal?.dismiss(result);
+  }
+
+  /** Loads pages that are likely to be next, so that they open at once, and without network. */
+  async prepare(...names: PageName[]): Promise<void> {
+    for (const name of names) {
+      const page = this.pages[name];
+      if (page !== later) await page().catch(() => undefined);
+    }
+  }
+
+  private get application(): Navigation {
+    return this.stacks.root ?? this;
+  }
+
+  /** A page that is just coming is not brought a second time. */
+  private async bring(name: PageName, move: (nav: HTMLIonNavElement, page: Type<unknown>) => Promise<unknown>) {
+    if (this.coming === name) return;
+    this.coming = name;
+    const loading = this.load(name);
+    try {
+      await this.move(async (nav) => {
+        const page = await loading;
+        await this.hold.free();
+        if (page) await move(nav, page);
+      });
+    } finally {
+      if (this.coming === name) this.coming = undefined;
+    }
+  }
+
+  private move<T>(move: (nav: HTMLIonNavElement) => Promise<T>): Promise<T> {
+    const next = this.last.then(() => move(this.element!));
+    this.last = next.catch(() => undefined);
+    return next;
+  }
+
+  private async load(name: PageName): Promise<Type<unknown> | undefined> {
+    const page = this.pages[name];
+    if (page !== later) {
+      try {
+        return await page();
+      } catch {
+        this.say('Please check your internet connection.');
+        return undefined;
+      }
+    }
+    this.say('This service is not available yet.');
+    return undefined;
+  }
+
+  private say(text: string): void {
+    void this.injector.get(AlertService).showToastBottom(this.injector.get(Language).text(text));
+  }
+}
+
+/** A stack of its own inside a modal or a tab. */
+@Component({
+  selector: 'page-stack',
+  imports: [IonNav],
+  template: `<ion-nav #nav />`,
+  providers: [Navigation],
+})
+export class PageStack implements AfterViewInit, OnDestroy {
+  readonly root = input.required<Type<unknown>>();
+  readonly params = input<Record<string, unknown>>();
+  private readonly nav = viewChild.required('nav', { read: ElementRef });
+  private readonly navigation = inject(Navigation);
+  private readonly stacks = inject(Stacks);
+  private readonly inModal = inject(IonModalToken, { optional: true }) !== null;
+
+  ngAfterViewInit(): void {
+    const element: HTMLIonNavElement = this.nav().nativeElement;
+    this.navigation.attach(element);
+    if (this.inModal) this.stacks.modals.push(this.navigation);
+    void element.setRoot(this.root(), this.params());
+  }
+
+  ngOnDestroy(): void {
+    const at = this.stacks.modals.indexOf(this.navigation);
+    if (at >= 0) this.stacks.modals.splice(at, 1);
+  }
+}

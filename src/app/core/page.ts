@@ -1,0 +1,43 @@
+import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { AlertService } from './alert.service';
+import { LoadingService } from './loading.service';
+import { Back } from './navigation/back';
+import { Navigation } from './navigation/navigation';
+import { ApiService } from './server/api.service';
+import { UserLoginDataService } from './user-login-data.service';
+
+/** What every page has. */
+@Directive()
+export abstract class Page {
+  readonly loadingService = inject(LoadingService);
+  readonly life = inject(DestroyRef);
+  protected readonly apiService = inject(ApiService);
+  protected readonly alertCtrl = inject(AlertService);
+  protected readonly userlogindata = inject(UserLoginDataService);
+  protected readonly nav = inject(Navigation);
+  readonly CBS: string = this.apiService.CBS;
+
+  constructor() {
+    inject(Back).register(inject(ElementRef), () => this.onBack());
+  }
+
+  /** What the phone's back key and the arrow in the header do. */
+  onBack(): void {
+    void this.nav.pop();
+  }
+}
+
+/** A page that opens as a modal and closes with a result, or with nothing. */
+@Directive()
+export abstract class ModalPage<Result = never> extends Page {
+  /** Only its type is used: `openModal` gives it to the opener. */
+  readonly modalResult?: Result;
+
+  close(result?: Result): void {
+    void this.nav.closeModal(result);
+  }
+
+  override onBack(): void {
+    this.close();
+  }
+}

@@ -1,0 +1,204 @@
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { catchError, defer, finalize, firstValueFrom, map, Observable, ReplaySubject, throwError } from 'rxjs';
+import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
+import { dialogs } from '../../device/dialogs';
+import { identity } from '../../device/identity';
+import { network } from '../../device/network';
+import { LoadingService } from '../loading.service';
+import { LocationService } from '../location.service';
+import { Navigation } from '../navigation/navigation';
+import { settings } from '../settings';
+import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
+import { ApiErrorCode, BankError, failure, refusal } from './bank-error';
+import { envelopeOf, sentPath } from './envelope';
+
+/** What the server client uses of the page that calls it. A control that sends requests passes itself. */
+export interface CallingPage {
+  readonly loadingService: LoadingService;
+  /** True on pages that call before any pre-login token exists. */
+  readonly firstReq?: boolean;
+  readonly CBS?: string;
+  /** Once this has ended, `ask` gives the page no answer any more. */
+  readonly life?: DestroyRef;
+}
+
+type Channel = 'afterLogin' | 'beforeLogin';
+interface SendOptions {
+  /** Milliseconds after which the request counts as unanswered. */
+  timeout?: number;
+}
+
+/** The one way to the bank's server. */
+@Injectable({ providedIn: 'root' })
+export class ApiService {
+  private readonly http = inject(HttpClient);
+  private readonly location = inject(LocationService);
+  private readonly nav = inject(Navigation);
+  readonly loginuserdata = inject(UserLoginDataService);
+  readonly device = identity;
+
+  readonly apiconfig = { ServiceUrl: settings.serviceUrl };
+  readonly BANKCODE = 'SOLVANE';
+  readonly CBS = 'Y';
+  /** The installed version; unset in a browser. */
+  AppVersion?: string;
+  /** The session's records as the last request read them. */
+  LoginInfo = {} as LoginInfoRecord;
+  BeforeLoginInfo: BeforeLoginInfoRecord = {};
+  pageReqObj?: CallingPage;
+
+  /** Posts at each subscription, after login. A record marked `beforeLgnOTP` goes the way before login. */
+  sendToServer<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions) {
+    if (isBeforeLogin(record)) return this.sendDataBeforeLogin(path, record, page);
+    return this.posting<P>(page, () => {
+      this.LoginInfo = this.loginuserdata.loginInfo;
+      this.warnWhenOffline();
+      const token = this.tokenAfterLogin();
+      page.loadingService.toggleLoadingIndicator(true);
+      this.writeEnvelope(record, page, 'afterLogin');
+      return this.post<P>(path, record, token, options);
+    });
+  }
+
+  /** Posts at each subscription, with the token of the device check, or with none on a page's first request. */
+  sendDataBeforeLogin<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage) {
+    return this.posting<P>(page, () => {
+      this.warnWhenOffline();
+      page.loadingService.toggleLoadingIndicator(true);
+      const token = this.tokenBeforeLogin(page);
+      if (!record) throw new BankError(ApiErrorCode['SDNULL']);
+      this.writeEnvelope(record, page, 'beforeLogin');
+      return this.post<P>(path, record, token);
+    });
+  }
+
+  /** Posts the record as it is, without the common fields. */
+  sendToServerForEncrypt<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage) {
+    return this.posting<P>(page, () => {
+      this.checkLocation();
+      this.LoginInfo = this.loginuserdata.loginInfo;
+      const token = isBeforeLogin(record) ? this.tokenBeforeLogin(page) : this.tokenAfterLogin();
+      page.loadingService.toggleLoadingIndicator(true);
+      return this.post<P>(path, record, token);
+    });
+  }
+
+  /** One request after login and its reply. A page that has been left meanwhile gets no answer. */
+  ask<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage): Promise<ReplyOf<P>> {
+    return whileAlive(page, this.sendToServer(path, record, page));
+  }
+
+  /** The same before login. */
+  askBeforeLogin<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage): Promise<ReplyOf<P>> {
+    return whileAlive(page, this.sendDataBeforeLogin(path, record, page));
+  }
+
+  /** Whether location is on; a check that fails counts as on. */
+  async gpSDataCheck(): Promise<boolean> {
+    return (await this.location.gpsData()) !== false;
+  }
+
+  openLocationModal(): void {
+    void this.nav.push('LocationModalPage');
+  }
+
+  concatUrl(): string {
+    return '/api/redBus/getRedBusData';
+  }
+
+  concatHelp(): string {
+    return '/apiMB/redBus/getRedBusHelp';
+  }
+
+  concatTravelPaymentUrl(): string {
+    return settings.busGatewayUrl;
+  }
+
+  /**
+   * A stream that posts when subscribed to. The post itself always runs to its end, also when its subscriber has
+   * gone: cutting it off would leave it open whether the bank has acted.
+   */
+  private posting<P extends Path>(page: CallingPage, start: () => Observable<ReplyOf<P>>): Observable<ReplyOf<P>> {
+    return defer(() => {
+      this.pageReqObj = page;
+      const answer = new ReplaySubject<ReplyOf<P>>(1);
+      defer(start)
+        .pipe(finalize(() => page.loadingService.toggleLoadingIndicator(false)))
+        .subscribe(answer);
+      return answer;
+    });
+  }
+
+  private post<P extends Path>(path: P, record: RequestOf<P>, token: string, { timeout }: SendOptions = {}) {
+    const headers = { 'Content-Type': 'application/json', authorization: token };
+    return this.http
+      .post(settings.serviceUrl + sentPath(path), JSON.stringify(record), { headers, responseType: 'text', timeout })
+      .pipe(
+        map((body) => {
+          const reply = readReply(body) as ReplyOf<P>;
+          if (reply?.code !== 1) throw refusal(reply ?? {});
+          return reply;
+        }),
+        catchError((error) =>
+          throwError(() => (error instanceof HttpErrorResponse ? failure(error.status, error.error) : error)),
+        ),
+      );
+  }
+
+  private tokenAfterLogin(): string {
+    const { token } = this.LoginInfo;
+    if (!token) throw new BankError(ApiErrorCode['SE']);
+    return 'almQD' + token;
+  }
+
+  private tokenBeforeLogin(page: CallingPage): string {
+    this.BeforeLoginInfo = this.loginuserdata.beforeLoginInfo;
+    if (page.firstReq) return 'blmQD';
+    if (!Object.keys(this.BeforeLoginInfo).length) throw new BankError(ApiErrorCode['SDNULL']);
+    return 'blmQD' + (this.BeforeLoginInfo.token ?? '');
+  }
+
+  private writeEnvelope(record: object, page: CallingPage, channel: Channel): void {
+    this.checkLocation();
+    const source = {
+      channel,
+      firstReq: page.firstReq === true,
+      pageCBS: page.CBS,
+      appVersion: this.AppVersion,
+      bankCode: this.BANKCODE,
+      position: this.loginuserdata,
+    };
+    Object.assign(record, envelopeOf(record, source));
+  }
+
+  /** Runs beside the request, which does not wait for it. */
+  private checkLocation(): void {
+    void this.gpSDataCheck().then((on) => (on ? undefined : this.nav.setRoot('GpsLocationPage')));
+  }
+
+  private warnWhenOffline(): void {
+    if (!network.isOnline()) dialogs.alert('Please check your internet connection.');
+  }
+}
+
+/** The bank's reply; one that cannot be read leaves it open what the bank has done. */
+function readReply(body: string): unknown {
+  try {
+    return JSON.parse(body);
+  } catch (error) {
+    throw new BankError((error as Error).message, false);
+  }
+}
+
+function isBeforeLogin(record: unknown): boolean {
+  return Number((record as { beforeLgnOTP?: unknown } | null)?.beforeLgnOTP) === 1;
+}
+
+function whileAlive<T>(page: CallingPage, stream: Observable<T>): Promise<T> {
+  const forLeftPage = () => new Promise<never>(() => undefined);
+  return firstValueFrom(stream).then(
+    (reply) => (page.life?.destroyed ? forLeftPage() : reply),
+    (error) => (page.life?.destroyed ? forLeftPage() : Promise.reject(error)),
+  );
+}

@@ -1,0 +1,17 @@
+/** What differs between installations; `public/settings.json` holds the values, read once at start. */
+export interface Settings {
+  /** The bank's server. Empty: the address that the application came from. */
+  serviceUrl: string;
+  /** Two development servers: on the first every install counts as known, on the second no update is asked for. */
+  developmentUrls: [string, string];
+  /** The bus payment gateway, ending in "/". */
+  busGatewayUrl: string;
+}
+
+export const settings: Settings = { serviceUrl: '', developmentUrls: ['', ''], busGatewayUrl: '' };
+
+export async function readSettings(): Promise<void> {
+  const reply = await fetch('settings.json');
+  Object.assign(settings, await reply.json());
+  settings.serviceUrl ||= location.origin;
+}

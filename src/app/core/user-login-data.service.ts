@@ -1,0 +1,109 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { LoadingController } from '@ionic/angular/loading-controller';
+import type {
+  AccountRecord,
+  ByteArray,
+  DeviceCheckReply,
+  DeviceClientRow,
+  LoginInfoRecord,
+  SelectedBankRecord,
+} from '#contract';
+import { geo } from '../device/geo';
+
+/** A client row of the device check with the pre-login token, or the whole reply when no row fits. */
+export type BeforeLoginInfoRecord = Partial<DeviceClientRow> &
+  Partial<Pick<DeviceCheckReply, 'token' | 'cursor1' | 'code' | 'msg' | 'Po_Success'>> & {
+    latitude?: number;
+    longitude?: number;
+    accuracy?: number;
+  };
+
+/** The session, in memory only: it ends with the application. */
+@Injectable({ providedIn: 'root' })
+export class UserLoginDataService {
+  private readonly loadingCtrl = inject(LoadingController);
+  private readonly before = signal<BeforeLoginInfoRecord>({});
+  private readonly login = signal({} as LoginInfoRecord);
+  private readonly photo = signal<string | null>(null);
+  private loader?: Promise<HTMLIonLoadingElement>;
+
+  /** Empty until the device check has answered. */
+  get beforeLoginInfo(): BeforeLoginInfoRecord {
+    return this.before();
+  }
+  set beforeLoginInfo(record: BeforeLoginInfoRecord) {
+    this.before.set(record);
+  }
+
+  /** Empty until the PIN login writes it: without `token` nobody is logged in. */
+  get loginInfo(): LoginInfoRecord {
+    return this.login();
+  }
+  set loginInfo(record: LoginInfoRecord) {
+    this.login.set(record);
+  }
+
+  /** The profile photo just taken, as a data address. */
+  get TempImage(): string | null {
+    return this.photo();
+  }
+  set TempImage(image: string | null) {
+    this.photo.set(image);
+  }
+
+  selectedBankData?: SelectedBankRecord;
+  /** Debit accounts, fetched once a session. */
+  FRACAllDetails: AccountRecord[] = [];
+  userProfData: Record<string, unknown>[] = [];
+  doreBBPSCategoryList: Record<string, unknown>[] = [];
+  prepaidCatList: Record<string, unknown>[] = [];
+  shortCutArray: Record<string, unknown>[] = [];
+  bankData?: AccountRecord[];
+  UserBalance?: string;
+  UserTotalBalance?: string;
+
+  latitude?: number;
+  longitude?: number;
+  accuracy?: number;
+
+  constructor() {
+    this.watchLocation();
+  }
+
+  /** Every position goes to the store and to the pre-login record of that moment. */
+  watchLocation(): void {
+    geo.watch(({ latitude, longitude, accuracy }) => {
+      Object.assign(this, { latitude, longitude, accuracy });
+      Object.assign(this.beforeLoginInfo, { latitude, longitude, accuracy });
+    });
+  }
+
+  /** The server sends pictures as byte values; the address says PNG whatever they hold. */
+  arrayBufferToBase64(bytes: ArrayBuffer | ArrayLike<number>): string {
+    const view = bytes instanceof ArrayBuffer ? new Uint8Array(bytes) : Uint8Array.from(bytes);
+    let text = '';
+    // In portions: a large logo as one argument list would overflow the stack.
+    for (let at = 0; at < view.length; at += 0x8000) text += String.fromCharCode(...view.subarray(at, at + 0x8000));
+    return 'data:image/png;base64,' + btoa(text);
+  }
+
+  /** The picture's address, or nothing when the server sent none. */
+  pictureOf(picture: ByteArray | null | undefined): string | undefined {
+    return picture?.data ? this.arrayBufferToBase64(picture.data) : undefined;
+  }
+
+  /** A loading overlay that belongs to no page. One at a time. */
+  showloader(): void {
+    this.loader ??= this.loadingCtrl
+      .create({ cssClass: 'loading-indicator-container', message: undefined, showBackdrop: false })
+      .then(async (overlay) => {
+        await overlay.present();
+        return overlay;
+      });
+  }
+
+  HideLoader(): void {
+    void this.loader?.then((overlay) => overlay.dismiss());
+    this.loader = undefined;
+  }
+}

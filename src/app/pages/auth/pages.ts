@@ -1,0 +1,14 @@
+import { later } from '../../core/navigation/page-map';
+
+export const authPages = {
+  HomePage: later,
+  NewLoginPage: later,
+  NewVerifyPage: later,
+  RegsiterPopUpPage: later,
+  ActivatePage: later,
+  ForgetPasswordPage: later,
+  UserUnlockPage: later,
+  RegisterCBSUserPage: later,
+  RegisterPage: later,
+  ChangeMpinPage: later,
+} as const;

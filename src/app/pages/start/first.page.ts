@@ -1,0 +1,318 @@
+import { AfterViewInit, Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { arrowDownOutline, peopleOutline, personOutline } from 'ionicons/icons';
+import type { DeviceCheckReply, DeviceClientRow, InetClientCheckRequest, InetUserRow } from '#contract';
+import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { shownDate } from '../../core/dates';
+import { GlobalObjService } from '../../core/global-obj.service';
+import { Language } from '../../core/language';
+import { LocationService } from '../../core/location.service';
+import { Page } from '../../core/page';
+import { messageOf } from '../../core/server/bank-error';
+import { settings } from '../../core/settings';
+import { SettingsProvider } from '../../core/settings.provider';
+import { BeforeLoginInfoRecord } from '../../core/user-login-data.service';
+import { application } from '../../device/application';
+import { dialogs } from '../../device/dialogs';
+import { identity } from '../../device/identity';
+import { network } from '../../device/network';
+import { platform } from '../../device/platform';
+import { storage } from '../../device/storage';
+import { setBankLogo, setBankLook } from './bank-look';
+import { personalUserLink, Route, routeOf } from './routing';
+
+const SLIDES = [
+  {
+    picture: 'assets/new/app_login.svg',
+    heading: 'Welcome to Mobile Banking,',
+    text: 'Manage your finances on the go with our mobile banking app.',
+  },
+  {
+    picture: 'assets/new/app_login_2.svg',
+    heading: 'Secure Transactions',
+    comma: ',',
+    text: 'Experience secure and fast transactions at your fingertips.',
+  },
+  {
+    picture: 'assets/new/app_login_3.svg',
+    heading: '24/7 Support,',
+    text: 'Get support anytime, anywhere, with our 24/7 customer service.',
+  },
+];
+
+/** This one is expected of a phone that the bank does not know, and stays unsaid. */
+const NOT_REGISTERED = 'Device Not Register....!!! Register Device First...!!!';
+
+/** The start: asks the bank whose phone this is, and leads on to registration, activation or login. */
+@Component({
+  selector: 'page-first',
+  imports: [IonButton, IonContent, IonIcon, LoadingIndicatorComponent, PageFrameComponent, TranslatePipe],
+  templateUrl: './first.page.html',
+  styleUrl: './first.page.scss',
+})
+export class FirstPage extends Page implements AfterViewInit {
+  private readonly location = inject(LocationService);
+  private readonly globalObj = inject(GlobalObjService);
+  private readonly Setting = inject(SettingsProvider);
+  private readonly language = inject(Language);
+
+  readonly VERSION_NUMBER = '15.07.19';
+  readonly firstReq = true;
+  protected readonly SLIDES = SLIDES;
+  protected readonly index = signal(0);
+  protected readonly REGISTER_FLAG = signal<'R' | 'A' | false>(false);
+  protected readonly ClientCheckList = signal(false);
+  protected readonly ClientData = signal<InetUserRow[]>([]);
+  /** The bank could not be asked, or its answer leads nowhere: the customer can try again. */
+  protected readonly stuck = signal(false);
+  protected readonly userKinds = [
+    { flag: 'I', title: 'Individual User', icon: 'person-outline', id: (row: InetUserRow) => row.INET_USER_ID },
+    { flag: 'C', title: 'Corporate User', icon: 'people-outline', id: (row: InetUserRow) => row.INET_CORP_ID },
+  ];
+
+  private appVersion = '0.0.1';
+  private appFlag: 'EX' | 'NW' = 'NW';
+  private token = '';
+  private pFlag = '';
+  private CORPORATE_FLAG: 'I' | 'C' = 'I';
+  protected PERSONAL_USER_LINK: 'Y' | 'N' = 'Y';
+  protected flagCount: string[] = [];
+
+  constructor() {
+    super();
+    addIcons({ arrowDownOutline, peopleOutline, personOutline });
+    this.AppLanguageTrans();
+  }
+
+  ngAfterViewInit(): void {
+    if (!network.isOnline()) void this.nav.push('InternetConnectionPage', { loginFlag: 'N' });
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    this.stuck.set(false);
+    if (!(await this.checkgps())) return;
+    if (!(await this.getAppVersion())) return;
+    await this.checkDevice();
+  }
+
+  override onBack(): void {
+    void this.alertCtrl.presentConfirm(this.language.text('Do you want to close app..?'));
+  }
+
+  /** After an earlier device check the client's language is known. */
+  private AppLanguageTrans(): void {
+    this.language.use(this.userlogindata.beforeLoginInfo.CLIENT_LANGUAGE);
+  }
+
+  private async checkgps(): Promise<boolean> {
+    const on = await this.location.gpsData();
+    if (!on) void this.nav.setRoot('GpsLocationPage');
+    return !!on && !this.life.destroyed;
+  }
+
+  private async getAppVersion(): Promise<boolean> {
+    if (!platform.isAndroid()) return true;
+    try {
+      this.appVersion = await identity.appVersion();
+      this.apiService.AppVersion = this.appVersion;
+      return true;
+    } catch (error) {
+      console.error(error);
+      this.stuck.set(true);
+      return false;
+    }
+  }
+
+  private async checkDevice(): Promise<void> {
+    this.appFlag = (await this.isKnownInstall()) ? 'EX' : 'NW';
+    const request = { flag: 'D', device_id: '', Device_Token: storage.get('devicetoken') } as const;
+    try {
+      const reply = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', request, this);
+      if (reply.msg?.toUpperCase() === 'SUCCESS') return await this.takeReply(reply);
+      this.register({ ...reply });
+      if (reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
+    } catch (error) {
+      this.stuck.set(true);
+      void this.alertCtrl.showToastBottom(messageOf(error));
+    }
+  }
+
+  private async isKnownInstall(): Promise<boolean> {
+    if (!platform.isAndroid() || settings.serviceUrl === settings.developmentUrls[0]) return true;
+    return this.globalObj.checkLoginDataAlreadyAvailable().catch(() => false);
+  }
+
+  private async takeReply(reply: DeviceCheckReply): Promise<void> {
+    if (!this.checkPatchVersion(reply)) return;
+    this.token = reply.token;
+    this.PERSONAL_USER_LINK = personalUserLink(reply.cursor1 ?? []);
+    await this.follow(routeOf(reply, this.appFlag === 'EX', this.apiService.BANKCODE));
+  }
+
+  /** Offers an update, and refuses a phone whose date is wrong; false when the application ends here. */
+  private checkPatchVersion(reply: DeviceCheckReply): boolean {
+    const row = reply.cursor1?.[0];
+    if (!row) return true;
+    const exempt = this.appVersion === '0.0.1' || settings.serviceUrl === settings.developmentUrls[1];
+    if (!exempt && row.PATCH_NO !== this.appVersion) {
+      void this.nav.openModal('InfoPopUpPage', { navData: reply });
+      return true;
+    }
+    if (shownDate(new Date()) === shownDate(row.WORKING_DATE)) return true;
+    this.end('System date is incorrect! Please fix it before use.');
+    return false;
+  }
+
+  private async follow(route: Route): Promise<void> {
+    switch (route.to) {
+      case 'close':
+        return this.end(route.message);
+      case 'wait':
+        this.stuck.set(true);
+        return route.message ? this.alertCtrl.showToastBottom(route.message) : undefined;
+      case 'register':
+        if (route.CORPORATE_FLAG) this.CORPORATE_FLAG = route.CORPORATE_FLAG;
+        this.register(route.record);
+        return this.setBankLogo();
+      case 'login':
+        this.logIn(route.row);
+        this.setBankLogo();
+        this.setBankTheme();
+        return this.SKIP();
+      case 'client':
+        return this.SetClientData(route.row);
+    }
+  }
+
+  private register(record: BeforeLoginInfoRecord): void {
+    this.pFlag = 'R';
+    this.userlogindata.beforeLoginInfo = record;
+    this.setBankTheme();
+    this.REGISTER_FLAG.set('R');
+    void this.nav.prepare('NewLoginPage', 'InternetConnectionPage');
+  }
+
+  private logIn(row: DeviceClientRow): void {
+    this.pFlag = 'L';
+    this.userlogindata.beforeLoginInfo = { ...row, token: this.token };
+  }
+
+  private async SetClientData(row: DeviceClientRow): Promise<void> {
+    if (row.REGISTER_FLAG === 'N') {
+      void this.alertCtrl.showToastBottom(this.language.text('Please Activate Your Account'));
+      this.CORPORATE_FLAG = row.CORPORATE_FLAG;
+      this.pFlag = 'A';
+      this.REGISTER_FLAG.set('A');
+      this.userlogindata.beforeLoginInfo = { ...row, token: this.token };
+      return this.GO_ACTIVATE();
+    }
+    this.logIn(row);
+    if (row.VERSION_NO === this.VERSION_NUMBER) return this.SKIP();
+    if (dialogs.confirm(this.language.text('New Version is available ,Please update'))) {
+      application.openAddress(row.PLAY_STORE);
+      return application.close();
+    }
+    return row.CHECK_FLAG === 'N' ? this.SKIP() : application.close();
+  }
+
+  /** Goes on to the login, by way of the internet-banking users that the client may have. */
+  private async SKIP(): Promise<void> {
+    const { CLIENT_MST_ID, LOGIN_USER_ID } = this.userlogindata.beforeLoginInfo;
+    void this.nav.prepare('HomePage', 'InternetConnectionPage');
+    if (CLIENT_MST_ID && LOGIN_USER_ID && this.CBS === 'Y') return this.CheckUserFromCBS();
+    return this.openLogin();
+  }
+
+  private async CheckUserFromCBS(): Promise<void> {
+    const before = this.userlogindata.beforeLoginInfo as DeviceClientRow;
+    const request: InetClientCheckRequest = {
+      Bank_Reg_Mst_Id: before.BANK_REG_MST_ID,
+      Client_Mst_ID: before.CLIENT_MST_ID!,
+      Secret_Key: before.SECRET_KEY,
+      Inet_Corp_Id: before.INET_CORP_ID ?? null,
+      Inet_User_Id: before.INET_USER_ID ?? null,
+      Inet_Corporate_Flag: before.INET_CORPORATE_FLAG ?? null,
+      url: before.URL,
+    };
+    const reply = await this.apiService.askBeforeLogin('/api/quandimore/Inet_Client_Check', request, this);
+    const users = reply.msg?.toUpperCase() === 'SUCCESS' ? (reply.cursor1 ?? []) : [];
+    this.flagCount = [...new Set(users.map((user) => user.CORPORATE_FLAG))];
+    if (users.length === 1) return this.logInAs(users[0]);
+    this.ClientData.set(users);
+    this.ClientCheckList.set(users.length > 1);
+    this.stuck.set(!users.length);
+  }
+
+  /** The customer has chosen one of the internet-banking users of this phone. */
+  protected async getAccount(user: InetUserRow): Promise<void> {
+    this.userlogindata.FRACAllDetails = [];
+    await this.logInAs(user);
+    this.ClientCheckList.set(false);
+  }
+
+  private async logInAs({ CORPORATE_FLAG, INET_CORP_ID, INET_USER_ID }: InetUserRow): Promise<void> {
+    const user = { INET_CORPORATE_FLAG: CORPORATE_FLAG, INET_CORP_ID, INET_USER_ID };
+    Object.assign(this.userlogindata.beforeLoginInfo, user);
+    await this.openLogin();
+  }
+
+  private openLogin(): Promise<void> {
+    application.hideSplash();
+    return this.nav.setRoot('HomePage', { pFlag: this.pFlag });
+  }
+
+  private GO_ACTIVATE(): Promise<void> {
+    return this.nav.setRoot('ActivatePage', { pFlag: this.pFlag, CORPORATE_FLAG: this.CORPORATE_FLAG });
+  }
+
+  /** Chooses the kind of user for an activation. */
+  UserTypeData(flag: 'I' | 'C'): void {
+    this.CORPORATE_FLAG = flag;
+    if (this.pFlag === 'R') void this.GO_ACTIVATE();
+  }
+
+  GO_REGISTER(): Promise<void> {
+    return this.nav.setRoot('RegisterPage', { pFlag: this.pFlag });
+  }
+
+  Activate_Inet_User(): Promise<void> {
+    return this.nav.setRoot('NewVerifyPage', { flag: this.CORPORATE_FLAG, REG_ACT: 'A', from: 'first' });
+  }
+
+  protected goToLoginPage(): void {
+    void this.nav.push('NewLoginPage');
+  }
+
+  protected slideNext(slides: HTMLElement): void {
+    if (this.index() === SLIDES.length - 1) return this.goToLoginPage();
+    slides.scrollBy({ left: slides.clientWidth, behavior: 'smooth' });
+  }
+
+  protected sliderChanges(slides: HTMLElement): void {
+    this.index.set(Math.round(slides.scrollLeft / slides.clientWidth));
+  }
+
+  protected usersOf(flag: string): InetUserRow[] {
+    return this.ClientData().filter((user) => user.CORPORATE_FLAG === flag);
+  }
+
+  private setBankLogo(): void {
+    const logo = this.userlogindata.pictureOf(this.userlogindata.beforeLoginInfo.BANK_LOGO);
+    if (logo) setBankLogo(logo);
+  }
+
+  private setBankTheme(): void {
+    setBankLook();
+    this.Setting.setActiveTheme('bank-theme');
+  }
+
+  private end(message: string): void {
+    dialogs.alert(message);
+    application.close();
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, computed, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { alertCircleOutline } from 'ionicons/icons';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { Page } from '../../core/page';
+import { network } from '../../device/network';
+
+/** Stands in front while the phone has no network, or shows why something could not be opened. */
+@Component({
+  selector: 'page-internet-connection',
+  imports: [IonButton, IonIcon, PageFrameComponent, TranslatePipe],
+  template: `
+    <page-frame noBack>
+      <div class="empty">
+        @if (text(); as text) {
+          <ion-icon name="alert-circle-outline" aria-hidden="true" />
+          <p>{{ text }}</p>
+        } @else {
+          <img src="assets/imgs/noInternet.png" alt="No internet connection" />
+        }
+      </div>
+      <ion-button pageFooter (click)="checkConnections()">{{ 'Refresh' | translate }}</ion-button>
+    </page-frame>
+  `,
+})
+export class InternetConnectionPage extends Page {
+  /** A text or a caught failure. */
+  readonly ErrorMsg = input<unknown>();
+  readonly loginFlag = input<string>();
+  readonly msg = input<string>();
+  protected readonly text = computed(() => {
+    const given = this.ErrorMsg();
+    return given instanceof Error ? given.message : given == null ? undefined : String(given);
+  });
+
+  constructor() {
+    super();
+    addIcons({ alertCircleOutline });
+  }
+
+  override onBack(): void {
+    if (network.isOnline()) void this.leave();
+    else void this.alertCtrl.presentConfirm('Do you want to Exit..?');
+  }
+
+  /** Goes on when the network is back, else starts this page anew. */
+  protected checkConnections(): void {
+    if (network.isOnline()) void this.leave();
+    else void this.nav.setRoot('InternetConnectionPage');
+  }
+
+  private async leave(): Promise<void> {
+    if (await this.nav.canGoBack()) await this.nav.pop();
+    else await this.nav.setRoot('FirstPage');
+  }
+}

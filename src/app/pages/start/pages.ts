@@ -1,0 +1,7 @@
+export const startPages = {
+  FirstPage: () => import('./first.page').then((m) => m.FirstPage),
+  InfoPopUpPage: () => import('./info-pop-up.page').then((m) => m.InfoPopUpPage),
+  GpsLocationPage: () => import('./gps-location.page').then((m) => m.GpsLocationPage),
+  LocationModalPage: () => import('./location-modal.page').then((m) => m.LocationModalPage),
+  InternetConnectionPage: () => import('./internet-connection.page').then((m) => m.InternetConnectionPage),
+} as const;
