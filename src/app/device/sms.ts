@@ -2,8 +2,8 @@ import { platform } from './platform';
 
 /** Who waits for the next text. */
 let reader: ((text: string) => void) | undefined;
-/** A text that arrived before anybody watched: often the OTP is faster than the page that reads it. */
-let unread: string | undefined;
+/** A text that arrived just before anybody watched: often the OTP is faster than the page that reads it. */
+let unread: { text: string; at: number } | undefined;
 
 /** Text messages of the bank. */
 export const sms = {
@@ -26,7 +26,7 @@ export const sms = {
     if (!handsOver()) throw notHere();
     return new Promise((resolve) => {
       reader = resolve;
-      if (unread !== undefined) arrived(unread);
+      if (unread && Date.now() - unread.at < 5000) arrived(unread.text);
     });
   },
 
@@ -40,7 +40,7 @@ const handsOver = () => platform.isAndroid() && !platform.isPhone();
 const notHere = () => new Error('This phone does not hand over its text messages.');
 
 function arrived(text: string) {
-  unread = reader ? undefined : text;
+  unread = reader ? undefined : { text, at: Date.now() };
   reader?.(text);
   reader = undefined;
 }
