@@ -1,4 +1,61 @@
-import type { OperationTable } from './core/operations.ts';
+import type { AccountRecord, AcKeyword } from '#contract';
+import { homeBranch } from './core/directory.ts';
+import type { Account } from './core/ledger.ts';
+import { toRupees } from './core/money.ts';
+import { type OperationTable, optionalText, rows } from './core/operations.ts';
+import { type Product, products } from './core/products.ts';
 
-// eslint-disable-next-line @typescript-eslint/no-unused-vars -- filled with the area
-export function accounts(operations: OperationTable): void {}
+export function accounts(operations: OperationTable): void {
+  operations.on('/api/quandimore/Get_Account', (request, context) => {
+    const keyword = optionalText(request, 'AcKeyword') as AcKeyword;
+    const asked = productsOf[keyword] ?? Object.keys(products);
+    const found = context.accounts.filter(({ product }) => asked.includes(product));
+    return rows(found.map((account) => ({ ...accountRow(account), ...(keyword === 'ATM' && cardFields(account)) })));
+  });
+}
+
+const operative: Product[] = ['savings', 'current'];
+const loans: Product[] = ['loan'];
+
+/** Any other keyword asks for all accounts. */
+const productsOf: Partial<Record<AcKeyword, Product[]>> = {
+  FRAC: operative,
+  TOAC: [...operative, 'recurring', 'loan'],
+  QRAC: operative,
+  OPAC: operative,
+  FDAC: ['fixed', 'recurring'],
+  LNAC: loans,
+  LMAC: loans,
+  OTHAC: ['shares'],
+  CHQAC: operative,
+  FDDEPOAC: ['fixed'],
+  RDDEPOAC: ['recurring'],
+  ATM: operative,
+};
+
+export function accountRow(account: Account): AccountRecord {
+  const { number, product, terms, balance } = account;
+  const customer = account.customer!;
+  const { name, type, typeName } = products[product];
+  return {
+    ACCOUNT_NUMBER: number,
+    ACCOUNT_NAME: customer.name,
+    GL_NAME: name,
+    ACCOUNT_TYPE: type,
+    ACTYPE_NAME: typeName,
+    AVAIL_BAL: Math.max(0, toRupees(balance)),
+    ACC_BAL: toRupees(balance),
+    CR_UNCLEAR_BAL: 0,
+    DR_UNCLEAR_BAL: 0,
+    BRANCH_NAME: homeBranch.name,
+    IFSC_CODE: homeBranch.ifsc,
+    OLD_ACCOUNT_NUMBER: number,
+    SUB_ACCOUNT_NUMBER: 1,
+    CUSTOMER_ID: customer.id,
+    CUSTOMER_NAME: customer.name,
+    ...(terms?.instalment && { INSTALLMENT_AMOUNT: toRupees(terms.instalment), OVERDUE_AMOUNT: 0 }),
+    ...(terms && product !== 'loan' && { INTEREST_TRANSFER_TOAC: terms.paysTo }),
+  };
+}
+
+const cardFields = ({ customer }: Account): Partial<AccountRecord> => ({ AC_CUST_ID: customer!.id });

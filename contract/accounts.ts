@@ -1,4 +1,38 @@
-/** An account as the account lists of the bank give it. */
+import type { BankIdentityParams, Operation, RowsResponse } from './common.ts';
+
+/** Which accounts are asked for. */
+export type AcKeyword =
+  /** that may be debited; the first one is the default */
+  | 'FRAC'
+  /** own ones that may be credited */
+  | 'TOAC'
+  /** for the merchant's QR code */
+  | 'QRAC'
+  /** savings and current */
+  | 'OPAC'
+  /** deposits */
+  | 'FDAC'
+  /** loans; two pages have a name of their own for them */
+  | 'LNAC'
+  | 'LMAC'
+  /** other ones */
+  | 'OTHAC'
+  | 'ALLAC'
+  /** for cheque services */
+  | 'CHQAC'
+  /** fixed and recurring deposits that may be closed early */
+  | 'FDDEPOAC'
+  | 'RDDEPOAC'
+  /** for a debit card */
+  | 'ATM';
+
+export interface AccountListRequest extends BankIdentityParams {
+  request_from?: string;
+  AcKeyword?: AcKeyword;
+  /** With "TOAC": the chosen debit account. */
+  Account_No?: string;
+}
+
 export interface AccountRecord {
   ACCOUNT_NUMBER: string;
   ACCOUNT_NAME: string;
@@ -18,9 +52,12 @@ export interface AccountRecord {
   CUSTOMER_NAME?: string;
   INSTALLMENT_AMOUNT?: number;
   OVERDUE_AMOUNT?: number;
+  /** Where a deposit's interest goes. */
   INTEREST_TRANSFER_TOAC?: string;
+  /** Only with the keyword "ATM". */
   AC_CUST_ID?: string;
 }
 
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled with the area
-export interface AccountsOperations {}
+export interface AccountsOperations {
+  '/api/quandimore/Get_Account': Operation<AccountListRequest, RowsResponse<AccountRecord>>;
+}

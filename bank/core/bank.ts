@@ -1,6 +1,10 @@
+import { type Account, Ledger } from './ledger.ts';
+import { Otps } from './otps.ts';
+import { PendingRequests } from './pending.ts';
 import type { Client, Customer } from './people.ts';
 import { Phone } from './phone.ts';
-import { seedClient, seedCustomer } from './seed.ts';
+import { customerIdOfAccount } from './products.ts';
+import { customerIdOfMobile, seedClient, seedCustomer } from './seed.ts';
 
 /** One bank with its customers, clock and books. Everything lives in memory, made when first asked for. */
 export class Bank {
@@ -8,6 +12,9 @@ export class Bank {
   readonly #clients = new Map<string, Client>();
   readonly #phones = new Map<string, Phone>();
   #clockOffset = 0;
+  readonly ledger = new Ledger(() => this.now());
+  readonly otps = new Otps();
+  readonly pending = new PendingRequests();
 
   now(): Date {
     return new Date(Date.now() + this.#clockOffset);
@@ -18,8 +25,25 @@ export class Bank {
     this.#clockOffset += minutes * 60_000;
   }
 
+  /** By the id in the core banking system. */
   customer(id: string): Customer | undefined {
-    return remembered(this.#customers, id, () => seedCustomer(id));
+    return remembered(this.#customers, id, () => seedCustomer(this, id));
+  }
+
+  customerOfMobile(mobile: string): Customer | undefined {
+    return this.customer(customerIdOfMobile(mobile) ?? '');
+  }
+
+  /** Anybody's account at this bank. */
+  account(number: string): Account | undefined {
+    this.customer(customerIdOfAccount(number)); // its books are written when it is first asked for
+    const account = this.ledger.account(number);
+    return account?.customer && account;
+  }
+
+  /** Whoever uses the application and logs in with this mobile number. */
+  clientOfLogin(loginId: string): Client | undefined {
+    return [...this.#clients.values()].find((client) => client.loginId === loginId);
   }
 
   phone(id: string): Phone {

@@ -1,8 +1,7 @@
 import type { Client, User } from './people.ts';
+import type { Product } from './products.ts';
 
 /** Everybody whom a new bank knows. The README lists what the forms ask for. */
-
-type Product = 'savings' | 'current' | 'fixed' | 'recurring' | 'loan';
 
 interface CustomerPlan {
   name: string;
@@ -31,6 +30,7 @@ export const customers: Record<string, CustomerPlan> = {
       ['fixed', 250_000],
       ['recurring', 60_000],
       ['loan', 1_436_820],
+      ['shares', 5_000],
     ],
     payees: 9,
   },

@@ -1,4 +1,5 @@
 import type { Bank } from './bank.ts';
+import type { Account } from './ledger.ts';
 import type { Client, Customer, User } from './people.ts';
 import type { Phone, Session } from './phone.ts';
 import { decline, refuse } from './refusals.ts';
@@ -43,6 +44,18 @@ export class Context {
   /** Whose accounts the user works with. */
   get customer(): Customer {
     return this.user.customer;
+  }
+
+  /** The customer's open accounts. */
+  get accounts(): Account[] {
+    return this.bank.ledger.accountsOf(this.customer);
+  }
+
+  /** An account from which this customer may pay; any other number is declined. */
+  debitAccount(number: string): Account {
+    const account = this.accounts.find((own) => own.number === number);
+    if (account?.product === 'savings' || account?.product === 'current') return account;
+    return decline('This account can not be debited.', '11');
   }
 
   /**

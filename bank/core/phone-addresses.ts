@@ -1,19 +1,21 @@
-import { Hono } from 'hono';
+import { type Context as Exchange, Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { bankOfPhone } from './bank.ts';
 import type { Fault, Phone } from './phone.ts';
+import { refuse } from './refusals.ts';
 
 /**
- * What is no bank's work: the texts that reach a phone and, for tests, what the bank received, faults to play,
- * its books and its clock.
+ * `/phone/…?device=asha` does what is no bank's work: it hands over the texts that reach a phone and, for tests,
+ * tells what the bank received, plays faults, shows the books and moves the clock.
  */
 export const phoneAddresses = new Hono();
 
-const phoneOf = (id: string): Phone => bankOfPhone(id).phone(id);
+const deviceId = (exchange: Exchange): string => exchange.req.query('device') || refuse('Which phone?');
+const phoneOf = (exchange: Exchange): Phone => bankOfPhone(deviceId(exchange)).phone(deviceId(exchange));
 
 /** The SMS of a phone as they arrive, each as the JSON of an `Sms`. */
-phoneAddresses.get('/:id/sms', (exchange) => {
-  const phone = phoneOf(exchange.req.param('id'));
+phoneAddresses.get('/sms', (exchange) => {
+  const phone = phoneOf(exchange);
   return streamSSE(exchange, async (stream) => {
     await new Promise<void>((closed) => {
       const stop = phone.listen((sms) => void stream.writeSSE({ data: JSON.stringify(sms) }));
@@ -25,17 +27,24 @@ phoneAddresses.get('/:id/sms', (exchange) => {
   });
 });
 
-phoneAddresses.get('/:id/texts', (exchange) => exchange.json(phoneOf(exchange.req.param('id')).texts));
+phoneAddresses.get('/texts', (exchange) => exchange.json(phoneOf(exchange).texts));
 
-phoneAddresses.get('/:id/requests', (exchange) => exchange.json(phoneOf(exchange.req.param('id')).requests));
+phoneAddresses.get('/requests', (exchange) => exchange.json(phoneOf(exchange).requests));
 
-phoneAddresses.post('/:id/faults', async (exchange) => {
-  phoneOf(exchange.req.param('id')).faults.push(await exchange.req.json<Fault>());
+phoneAddresses.post('/faults', async (exchange) => {
+  phoneOf(exchange).faults.push(await exchange.req.json<Fault>());
   return exchange.json({});
 });
 
-phoneAddresses.post('/:id/clock', async (exchange) => {
+phoneAddresses.post('/clock', async (exchange) => {
   const { minutes } = await exchange.req.json<{ minutes: number }>();
-  bankOfPhone(exchange.req.param('id')).moveClock(minutes);
+  bankOfPhone(deviceId(exchange)).moveClock(minutes);
   return exchange.json({});
+});
+
+/** What stands in every account that this bank has opened so far, in paise. */
+phoneAddresses.get('/balances', (exchange) => {
+  phoneOf(exchange);
+  const accounts = bankOfPhone(deviceId(exchange)).ledger.all();
+  return exchange.json(Object.fromEntries(accounts.map(({ number, balance }) => [number, balance])));
 });

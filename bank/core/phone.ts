@@ -60,6 +60,7 @@ export class Phone {
     this.token = newToken(id);
   }
 
+  /** Ends an earlier login on this phone. */
   logIn(client: Client, user: User): Session {
     this.session = { token: newToken(this.id), client, user };
     return this.session;

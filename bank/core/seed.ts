@@ -1,13 +1,19 @@
 import type { Bank } from './bank.ts';
 import { clients, customers } from './cast.ts';
-import { type Client, type Customer, newClient, type User } from './people.ts';
+import { branches, homeBranch } from './directory.ts';
+import { termsOf, writeHistory } from './history.ts';
+import type { Ledger } from './ledger.ts';
+import { rupees } from './money.ts';
+import { type Client, type Customer, newClient, type Payee, type User } from './people.ts';
+import { accountNumber, type Product } from './products.ts';
+import { Random } from './random.ts';
 
-/** The customer with this id as the bank opens. */
-export function seedCustomer(id: string): Customer | undefined {
-  const plan = customers[id];
+/** The customer with this id as the bank opens, with payees and a year in the books. */
+export function seedCustomer(bank: Bank, id: string): Customer | undefined {
+  const plan = Object.hasOwn(customers, id) ? customers[id] : undefined;
   if (!plan) return undefined;
   const { name, kind, mobile, birthDate, city } = plan;
-  return {
+  const customer: Customer = {
     id,
     name,
     kind,
@@ -17,9 +23,70 @@ export function seedCustomer(id: string): Customer | undefined {
     address: `${(Number(id) % 90) + 4}, Station Road`,
     city,
     pincode: '411005',
-    payees: [],
+    payees: seedPayees(id, plan.payees),
   };
+  openAccounts({ ledger: bank.ledger, now: bank.now() }, customer, plan.accounts, plan.extraTransactions);
+  return customer;
 }
+
+function openAccounts(
+  { ledger, now }: { ledger: Ledger; now: Date },
+  customer: Customer,
+  plan: [Product, number][],
+  extraTransactions?: number,
+): void {
+  const random = new Random(Number(customer.id));
+  const paysTo = accountNumber(customer.id, plan[0]![0]);
+  const accounts = plan.map(([product, amount], index) => {
+    const balance = rupees(product === 'loan' ? -amount : amount);
+    const openedOn = new Date(now.getFullYear(), now.getMonth() - random.between(14, 22), random.between(1, 28), 12);
+    const terms = termsOf(product, balance, openedOn, paysTo);
+    const account = ledger.open({
+      number: accountNumber(customer.id, product),
+      product,
+      customer,
+      openedOn,
+      ...(terms && { terms }),
+      ...(index === 0 && { mmid: `9${customer.id}` }),
+    });
+    return { account, balance };
+  });
+  writeHistory(ledger, accounts, Number(customer.id), now, extraTransactions);
+}
+
+const payeeNames = ['Anil', 'Kavita', 'Rahul', 'Sneha', 'Imran', 'Pooja', 'Vikas', 'Nisha', 'Sharad', 'Leena', 'Omkar', 'Tara']; // prettier-ignore
+const familyNames = ['Shinde', 'More', 'Desai', 'Naik', 'Sayyed', 'Jagtap', 'Bhosale', 'Thomas', 'Kale', 'Sawant', 'Rane']; // prettier-ignore
+
+/** A few at this bank, who are other customers, the others elsewhere. */
+function seedPayees(customerId: string, count: number): Payee[] {
+  const random = new Random(Number(customerId) * 7);
+  const neighbours = Object.entries(customers).filter(([id]) => id !== customerId);
+  return Array.from({ length: count }, (_, index) => {
+    const here = index % 3 === 0 ? neighbours[index / 3] : undefined;
+    const branch = here ? homeBranch : random.one(branches.filter(({ bank }) => bank !== homeBranch.bank));
+    const firstName = payeeNames[index % payeeNames.length]!;
+    const name = here?.[1].name ?? `${firstName} ${familyNames[index % familyNames.length]}`;
+    return {
+      id: Number(customerId) * 1000 + index + 1,
+      type: here ? 'S' : 'O',
+      name,
+      nickname: name.split(' ', 1)[0]!,
+      accountNumber: here ? accountNumber(here[0], here[1].accounts[0]![0]) : random.digits(11).replace(/^0/, '5'),
+      mobile: here?.[1].mobile ?? `97${random.digits(8)}`,
+      email: '',
+      address: branch.address,
+      pincode: '411001',
+      relation: '609',
+      ifsc: branch.ifsc,
+      bankName: branch.bank,
+      branchName: branch.name,
+      limit: rupees(random.one([25_000, 50_000, 100_000, 200_000])),
+    };
+  });
+}
+
+export const customerIdOfMobile = (mobile: string): string | undefined =>
+  Object.keys(customers).find((id) => customers[id]!.mobile === mobile);
 
 /** "Asha Kulkarni" with the id 100101 becomes ASHA101. */
 export function userOf(customer: Customer, details: Partial<User> = {}): User {

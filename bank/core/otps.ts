@@ -1,0 +1,107 @@
+import { randomInt } from 'node:crypto';
+import type { Context } from './context.ts';
+import type { Phone } from './phone.ts';
+import { refuse } from './refusals.ts';
+
+const minute = 60_000;
+const triesAllowed = 3;
+/** How long an OTP that was checked stays the proof for the request that follows it. */
+const proofMinutes = 15;
+
+export interface Otp {
+  id: number;
+  code: string;
+  /** What it confirms, as the SMS says it: "your new login PIN". */
+  purpose: string;
+  phone: Phone;
+  minutes: number;
+  endsAt: number;
+  wrongTries: number;
+  /** 0 until it was checked. */
+  checkedAt: number;
+}
+
+interface OtpWish {
+  purpose: string;
+  minutes?: number;
+  /** A code that the customer has already, from the branch: no SMS is sent. */
+  code?: string;
+}
+
+/**
+ * One-time passwords. Each is good for one phone, a few minutes and one check. `check` is for a typed OTP;
+ * the request that follows a checked one asks for `proof`.
+ */
+export class Otps {
+  readonly #otps = new Map<number, Otp>();
+  #lastId = 7000;
+
+  /** Sends an OTP to the phone that asks. */
+  send(context: Context, { purpose, minutes = 10, code }: OtpWish): Otp {
+    const otp = { id: 0, code: '', purpose, phone: context.phone, minutes, endsAt: 0, wrongTries: 0, checkedAt: 0 };
+    return this.#issue(context, otp, code);
+  }
+
+  /** The same OTP with a new id, code and time. */
+  resend(context: Context, otp: Otp): Otp {
+    this.#otps.delete(otp.id);
+    return this.#issue(context, otp);
+  }
+
+  #issue(context: Context, otp: Otp, code?: string): Otp {
+    otp.id = ++this.#lastId;
+    otp.code = code ?? String(randomInt(100_000, 1_000_000));
+    otp.endsAt = context.now().getTime() + otp.minutes * minute;
+    otp.wrongTries = 0;
+    otp.checkedAt = 0;
+    this.#otps.set(otp.id, otp);
+    if (!code)
+      context.sms(
+        `${otp.code} is the OTP for ${otp.purpose}. It is valid for ${otp.minutes} minutes. Never share it with anyone.`,
+      );
+    return otp;
+  }
+
+  /** An OTP that was sent to this phone. */
+  find(phone: Phone, id: unknown): Otp | undefined {
+    const otp = this.#otps.get(Number(id));
+    return otp?.phone === phone ? otp : undefined;
+  }
+
+  /** Why the typed code is refused, or nothing when it is right. "Max" in the text ends the customer's tries. */
+  refusal(context: Context, otp: Otp | undefined, code: unknown): string | undefined {
+    if (!otp) return 'This OTP is not valid. Please ask for a new one.';
+    if (otp.checkedAt) return 'This OTP has been used already. Please ask for a new one.';
+    if (otp.wrongTries >= triesAllowed) return 'Max attempts reached. Please ask for a new OTP.';
+    if (context.now().getTime() > otp.endsAt) return 'This OTP has expired. Please ask for a new one.';
+    if (String(code) === otp.code) return undefined;
+    otp.wrongTries++;
+    return otp.wrongTries < triesAllowed
+      ? 'Wrong OTP. Please try again.'
+      : 'Max attempts reached. Please ask for a new OTP.';
+  }
+
+  /** Checks a typed OTP, once. The reason of a refusal comes back as text. */
+  check(context: Context, id: unknown, code: unknown): string | undefined {
+    const otp = this.find(context.phone, id);
+    const refusal = this.refusal(context, otp, code);
+    if (otp && !refusal) otp.checkedAt = context.now().getTime();
+    return refusal;
+  }
+
+  /**
+   * Refuses the operation unless an OTP for this purpose was checked on this phone a moment ago. A request that
+   * carries the OTP's code must carry the right one; a phone's first requests have nothing else to show.
+   */
+  proof(context: Context, purpose: string, code?: unknown): void {
+    const since = context.now().getTime() - proofMinutes * minute;
+    const proven = [...this.#otps.values()].some(
+      (otp) =>
+        otp.phone === context.phone &&
+        otp.purpose === purpose &&
+        otp.checkedAt > since &&
+        (code || context.access === 'first' ? String(code) === otp.code : true),
+    );
+    if (!proven) refuse('Please verify the OTP first.');
+  }
+}
