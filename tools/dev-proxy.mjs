@@ -1,0 +1,4 @@
+/** What `npm run dev` hands on to the bank. */
+export default Object.fromEntries(
+  ['/apiMB', '/authMB', '/assets/public', '/phone'].map((path) => [path, { target: process.env['BANK'] }]),
+);
