@@ -53,7 +53,7 @@ export function createServer(operations: OperationTable): Hono {
 
 const application = (): MiddlewareHandler =>
   serveStatic({
-    root: folder('dist/app'),
+    root: folder('dist/app/browser'),
     precompressed: true,
     onFound: (path, exchange) => {
       const hashed = /-[A-Z0-9]{8}\.\w+(\.br)?$/.test(path);
@@ -143,4 +143,4 @@ function hangUp(exchange: Exchange): Response {
   return exchange.body(null, 500);
 }
 
-export const applicationIsBuilt = (): boolean => existsSync(folder('dist/app/index.html'));
+export const applicationIsBuilt = (): boolean => existsSync(folder('dist/app/browser/index.html'));
