@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
+import { Overlays } from './ionic';
 import { UserLoginDataService } from './user-login-data.service';
 
 export interface Question {
@@ -14,8 +13,7 @@ export interface Question {
 /** Messages to the customer. The texts come ready to show; none of them is ever taken as markup. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
-  private readonly alerts = inject(AlertController);
-  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(Overlays);
   private readonly userlogindata = inject(UserLoginDataService);
 
   /** The application's standard message: an alert, despite its name. Resolves when it has been closed. */
@@ -24,7 +22,9 @@ export class AlertService {
   }
 
   async presentAlert(text: string, title = ''): Promise<void> {
-    const alert = await this.alerts.create({
+    const alert = await (
+      await this.overlays.alerts()
+    ).create({
       header: title || undefined,
       subHeader: text,
       buttons: ['Ok'],
@@ -37,7 +37,9 @@ export class AlertService {
 
   /** A question with two answers; closing it otherwise means no. */
   async ask(text: string, { title, no = 'No', yes = 'Yes' }: Question = {}): Promise<boolean> {
-    const alert = await this.alerts.create({
+    const alert = await (
+      await this.overlays.alerts()
+    ).create({
       header: title,
       message: text,
       buttons: [
@@ -67,7 +69,9 @@ export class AlertService {
   }
 
   private async toast(message: string, duration?: number): Promise<void> {
-    const toast = await this.toasts.create({ message, duration, position: 'bottom', buttons: ['OK'] });
+    const toast = await (
+      await this.overlays.toasts()
+    ).create({ message, duration, position: 'bottom', buttons: ['OK'] });
     await toast.present();
   }
 }

@@ -1,5 +1,4 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { LoadingController } from '@ionic/angular/loading-controller';
 import type {
   AccountRecord,
   ByteArray,
@@ -9,6 +8,7 @@ import type {
   SelectedBankRecord,
 } from '#contract';
 import { geo } from '../device/geo';
+import { Overlays } from './ionic';
 
 /** A client row of the device check with the pre-login token, or the whole reply when no row fits. */
 export type BeforeLoginInfoRecord = Partial<DeviceClientRow> &
@@ -21,7 +21,7 @@ export type BeforeLoginInfoRecord = Partial<DeviceClientRow> &
 /** The session, in memory only: it ends with the application. */
 @Injectable({ providedIn: 'root' })
 export class UserLoginDataService {
-  private readonly loadingCtrl = inject(LoadingController);
+  private readonly overlays = inject(Overlays);
   private readonly before = signal<BeforeLoginInfoRecord>({});
   private readonly login = signal({} as LoginInfoRecord);
   private readonly photo = signal<string | null>(null);
@@ -94,16 +94,18 @@ export class UserLoginDataService {
 
   /** A loading overlay that belongs to no page. One at a time. */
   showloader(): void {
-    this.loader ??= this.loadingCtrl
-      .create({ cssClass: 'loading-indicator-container', message: undefined, showBackdrop: false })
-      .then(async (overlay) => {
-        await overlay.present();
-        return overlay;
-      });
+    this.loader ??= this.openLoader();
   }
 
   HideLoader(): void {
     void this.loader?.then((overlay) => overlay.dismiss());
     this.loader = undefined;
+  }
+
+  private async openLoader(): Promise<HTMLIonLoadingElement> {
+    const loaders = await this.overlays.loaders();
+    const overlay = await loaders.create({ cssClass: 'loading-indicator-container', showBackdrop: false });
+    await overlay.present();
+    return overlay;
   }
 }

@@ -12,9 +12,9 @@ import {
 } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { AlertService } from '../alert.service';
 import { Hold } from '../hold';
+import { Overlays } from '../ionic';
 import { Language } from '../language';
 import { later, Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
 
@@ -44,6 +44,7 @@ export class Navigation {
   private readonly injector = inject(Injector);
   private readonly stacks = inject(Stacks);
   private readonly hold = inject(Hold);
+  private readonly overlays = inject(Overlays);
   private readonly modal = inject(IonModalToken, { optional: true });
   private element?: HTMLIonNavElement;
   private attached!: () => void;
@@ -121,7 +122,7 @@ export class Navigation {
       const page = await this.load(name);
       await this.hold.free();
       if (!page) return undefined;
-      const modals = this.injector.get(ModalController);
+      const modals = await this.overlays.modals();
       const modal = await modals.create({ component: PageStack, componentProps: { root: page, params } });
       // The root has changed while the modal was being built: it would open above a page that knows nothing of it.
       if (roots !== this.application.roots) return undefined;

@@ -1,0 +1,58 @@
+import {
+  EnvironmentProviders,
+  inject,
+  Injectable,
+  Injector,
+  makeEnvironmentProviders,
+  provideAppInitializer,
+} from '@angular/core';
+// eslint-disable-next-line no-restricted-imports -- has no path of its own
+import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
+import { initialize, IonicConfig } from '@ionic/core/components';
+
+/**
+ * What the framework needs to show pages. Its own `provideIonicAngular` brings modals, popovers and the router into the
+ * first load; we have no router, and fetch the rest when the first page stands.
+ */
+export function provideIonic(config: IonicConfig & { useSetInputAPI: boolean }): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    AngularDelegate,
+    { provide: ConfigToken, useValue: config },
+    provideAppInitializer(() => {
+      document.documentElement.classList.add('ion-ce');
+      initialize(config);
+    }),
+  ]);
+}
+
+/** Whatever opens above the pages. */
+@Injectable({ providedIn: 'root' })
+export class Overlays {
+  private readonly injector = inject(Injector);
+
+  async alerts() {
+    const { AlertController } = await import('@ionic/angular/alert-controller');
+    return this.injector.get(AlertController);
+  }
+
+  async toasts() {
+    const { ToastController } = await import('@ionic/angular/toast-controller');
+    return this.injector.get(ToastController);
+  }
+
+  async loaders() {
+    const { LoadingController } = await import('@ionic/angular/loading-controller');
+    return this.injector.get(LoadingController);
+  }
+
+  async modals() {
+    const { ModalController } = await import('@ionic/angular/modal-controller');
+    // The framework leaves it to the application to provide this one.
+    return Injector.create({ providers: [ModalController], parent: this.injector }).get(ModalController);
+  }
+
+  /** Fetches all of it, so that a message needs no network. */
+  async prepare(): Promise<void> {
+    await Promise.allSettled([this.alerts(), this.modals(), this.toasts(), this.loaders()]);
+  }
+}
