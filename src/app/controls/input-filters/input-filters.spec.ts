@@ -1,0 +1,96 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormsModule } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import {
+  AlphabaticControlDirective,
+  AlphanumericControlDirective,
+  AlphanumericSpaceControlDirective,
+  NumberControlDirective,
+  NumberKeyboardControlDirective,
+  UpperCaseDirective,
+} from './input-filters';
+import { TruncatePipe } from './truncate.pipe';
+
+@Component({
+  imports: [
+    AlphabaticControlDirective,
+    AlphanumericControlDirective,
+    AlphanumericSpaceControlDirective,
+    FormsModule,
+    IonInput,
+    NumberControlDirective,
+    NumberKeyboardControlDirective,
+    UpperCaseDirective,
+  ],
+  template: `
+    <ion-input number-control maxlength="10" [(ngModel)]="value" />
+    <ion-input Alphanumeric-control [(ngModel)]="value" />
+    <ion-input AlphanumericSpace-control [(ngModel)]="value" />
+    <ion-input Alphabatic-control [(ngModel)]="value" />
+    <ion-input numberKeyboard-control [(ngModel)]="value" />
+    <ion-input UpperCase Alphanumeric-control maxlength="5" [(ngModel)]="value" />
+  `,
+})
+class Form {
+  readonly value = signal('');
+}
+
+/** What the page holds after this text has been typed or pasted into the field. The field must show the same. */
+async function held(kind: string, text: string, event: string): Promise<string> {
+  const form = TestBed.createComponent(Form);
+  await form.whenStable();
+  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.hasAttribute(kind));
+  const input: HTMLInputElement = await field.getInputElement();
+  input.value = text;
+  input.dispatchEvent(new Event('input', { bubbles: true }));
+  input.dispatchEvent(new Event(event, { bubbles: true }));
+  await form.whenStable();
+  expect(input.value).toBe(form.componentInstance.value());
+  return input.value;
+}
+
+describe('after a key, the page holds what the field shows:', () => {
+  it.each([
+    ['number-control', '9812345678', '9812345678'],
+    ['number-control', '1.5', ''],
+    ['number-control', '-3', ''],
+    ['number-control', '98123456789', '9812345678'],
+    ['number-control', '9812345678x', '9812345678'], // too long and wrong: cut first
+    ['Alphanumeric-control', 'HDFC0001234', 'HDFC0001234'],
+    ['Alphanumeric-control', 'HDFC 0001', ''],
+    ['AlphanumericSpace-control', 'School fees? 2nd term', 'School fees? 2nd term'],
+    ['AlphanumericSpace-control', 'Fees, 2nd', ''],
+    ['Alphabatic-control', 'Vidya Niketan', 'Vidya Niketan'],
+    ['Alphabatic-control', 'विद्या', ''],
+    ['Alphabatic-control', 'Renée', ''],
+    ['numberKeyboard-control', '980', '980'],
+    ['numberKeyboard-control', '980.', '980.'],
+    ['numberKeyboard-control', '980.25', '980.25'],
+    ['numberKeyboard-control', '.5', '.5'],
+    ['numberKeyboard-control', '980.125', ''],
+    ['numberKeyboard-control', '1.2.3', ''],
+    ['numberKeyboard-control', '-5', ''],
+    ['UpperCase', 'ab1', 'AB1'],
+  ])('%s turns "%s" into "%s"', async (kind, typed, kept) => {
+    expect(await held(kind, typed, 'keyup')).toBe(kept);
+  });
+});
+
+it.each([
+  ['focusin', '12a', ''],
+  ['focusout', '98123456789', '9812345678'],
+  ['focusout', '9812345678x', ''], // too long and wrong: emptied here
+])('at %s "%s" becomes "%s"', async (event, text, kept) => {
+  expect(await held('number-control', text, event)).toBe(kept);
+});
+
+it.each<[string, string | undefined, Parameters<TruncatePipe['transform']>[1], boolean, string]>([
+  ['a long name', 'Vidya Niketan Charitable Trust', 18, false, 'Vidya Niketan Char...'],
+  ['a short name', 'Anu', 18, false, 'Anu...'],
+  ['whole words', 'Vidya Niketan Charitable Trust', 18, true, 'Vidya Niketan...'],
+  ['one long word', 'Maharashtra', 5, true, '...'],
+  ['no name', undefined, 18, false, ''],
+])('%s is shown shortened', (_, text, limit, completeWords, shown) => {
+  expect(new TruncatePipe().transform(text, limit, completeWords)).toBe(shown);
+});

@@ -1,0 +1,83 @@
+import { Directive } from '@angular/core';
+
+/** Changes a field's text as if it had been typed, so that the page's value follows. */
+export function retype(input: HTMLInputElement, text: string): void {
+  if (input.value === text) return;
+  input.value = text;
+  input.dispatchEvent(new Event('input', { bubbles: true }));
+}
+
+/**
+ * Holds a field to one kind of text and to its maximum length. A wrong character empties the whole field, a text
+ * that is too long is cut.
+ */
+@Directive({
+  host: {
+    '(keyup)': 'keyReleased($event)',
+    '(focusin)': 'focusoutmethod($event)',
+    '(focusout)': 'focusoutmethod($event)',
+  },
+})
+abstract class InputFilter {
+  protected abstract readonly pattern: RegExp;
+
+  protected keyReleased({ target }: Event): void {
+    if (!(target instanceof HTMLInputElement)) return;
+    const cut = withinLength(target);
+    // A text that had to be cut is judged at the next key, or when the focus leaves.
+    retype(target, cut !== target.value || this.pattern.test(cut) ? cut : '');
+  }
+
+  protected focusoutmethod({ target }: Event): void {
+    if (!(target instanceof HTMLInputElement)) return;
+    retype(target, this.pattern.test(target.value) ? withinLength(target) : '');
+  }
+}
+
+/** The text as far as the field's `maxlength` allows, which browsers don't enforce in number fields. */
+function withinLength({ value, maxLength }: HTMLInputElement): string {
+  return maxLength < 0 ? value : value.slice(0, maxLength);
+}
+
+/** Digits: mobile and account numbers, PINs. */
+@Directive({ selector: '[number-control]' })
+export class NumberControlDirective extends InputFilter {
+  protected readonly pattern = /^[0-9]*$/;
+}
+
+/** Letters and digits: IFSC, PAN, GSTIN. */
+@Directive({ selector: '[Alphanumeric-control]' })
+export class AlphanumericControlDirective extends InputFilter {
+  protected readonly pattern = /^[A-Za-z0-9]*$/;
+}
+
+/** Letters, digits, blanks and "?": remarks. */
+@Directive({ selector: '[AlphanumericSpace-control]' })
+export class AlphanumericSpaceControlDirective extends InputFilter {
+  protected readonly pattern = /^[A-Za-z0-9? ]*$/;
+}
+
+/** Letters and blanks: names. */
+@Directive({ selector: '[Alphabatic-control]' })
+export class AlphabaticControlDirective extends InputFilter {
+  protected readonly pattern = /^[A-Za-z ]*$/;
+}
+
+/** Amounts, with at most two decimals. */
+@Directive({ selector: '[numberKeyboard-control]' })
+export class NumberKeyboardControlDirective extends InputFilter {
+  protected readonly pattern = /^\d*\.?\d{0,2}$/;
+}
+
+/** Capitals, whatever is typed. */
+@Directive({ selector: '[UpperCase]', host: { '(keyup)': 'onKeyUp($event)' } })
+export class UpperCaseDirective {
+  protected onKeyUp({ target }: Event): void {
+    if (!(target instanceof HTMLInputElement)) return;
+    const at = target.selectionStart;
+    const capitals = target.value.toUpperCase();
+    if (capitals === target.value) return;
+    retype(target, capitals);
+    target.setSelectionRange(at, at); // the cursor stays where it was
+  }
+}

@@ -1,0 +1,35 @@
+import { Directive } from '@angular/core';
+
+/** Moves on to the next text field with the keyboard's Enter key; behind the last one the keyboard closes. */
+@Directive({ selector: 'ion-input[tabindex]', host: { '(keydown)': 'onInputChange($event)' } })
+export class EnterNextInputDirective {
+  protected onInputChange(event: KeyboardEvent): void {
+    if ((event.keyCode || event.which) !== 13) return;
+    event.preventDefault();
+    const field = event.target as HTMLElement;
+    const fields = reachable('input, textarea', field.closest('.ion-page') ?? document);
+    const next = fields[fields.indexOf(field) + 1];
+    if (next) next.focus();
+    else field.blur();
+  }
+}
+
+/** On the block around a form: Enter moves on to the next field or button, behind the last one to the first. */
+@Directive({ selector: '[focusDir]', host: { '(keyup.enter)': 'onKeyupEnter()' } })
+export class FocusNextDirective {
+  protected onKeyupEnter(): void {
+    this.findNextTabStop(document.activeElement)?.focus();
+  }
+
+  protected findNextTabStop(element: Element | null): HTMLElement | undefined {
+    const stops = reachable('input, button, select, textarea', document);
+    return stops[stops.indexOf(element as HTMLElement) + 1] ?? stops[0];
+  }
+}
+
+/** What can take the focus: covered pages stay in the document, and their fields with them. */
+function reachable(selector: string, within: ParentNode): HTMLElement[] {
+  return [...within.querySelectorAll<HTMLElement>(selector)].filter(
+    (element) => element.tabIndex >= 0 && !element.matches(':disabled') && (element.checkVisibility?.() ?? true),
+  );
+}
