@@ -1,5 +1,6 @@
 import { dialogs } from './dialogs';
 import { platform } from './platform';
+import { storage } from './storage';
 
 export interface DevicePosition {
   latitude: number;
@@ -21,23 +22,22 @@ export const geo = {
 
   /** Whether location is switched on. */
   async isEnabled(): Promise<boolean> {
-    const state = await look();
-    if (state === 'GRANTED') resume();
-    return state !== 'OFF';
+    const { isOn, permission } = await look();
+    if (isOn && permission === 'GRANTED') resume();
+    return isOn;
   },
 
-  /** "GRANTED", "NOT_REQUESTED", "DENIED_ONCE" or "DENIED_ALWAYS". Fails while location is off. */
+  /** "GRANTED", "NOT_REQUESTED", "DENIED_ONCE" or "DENIED_ALWAYS". */
   async authorizationStatus(): Promise<string> {
-    const state = await look();
-    if (state === 'OFF') throw new Error('Location is switched off.');
-    return state;
+    return (await look()).permission;
   },
 
   /** Asks the customer for the permission; answers like `authorizationStatus`. */
   async requestAuthorization(): Promise<string> {
     if (platform.isPhone()) {
       const { Geolocation } = await import('@capacitor/geolocation');
-      await Geolocation.requestPermissions({ permissions: ['location'] });
+      // It refuses to ask while location is off; switching it on asks for both.
+      await Geolocation.requestPermissions({ permissions: ['location'] }).catch(() => undefined);
     }
     await geo.isEnabled();
     return geo.authorizationStatus();
@@ -51,8 +51,7 @@ export const geo = {
   async requestAccuracy(): Promise<void> {
     if (platform.isPhone()) await switchOnPhone();
     else if (!(await geo.isEnabled())) {
-      if (!dialogs.confirm('Turn on the location of this phone?'))
-        throw Object.assign(new Error('Location stays off.'), { code: 4 });
+      if (!dialogs.confirm('Turn on the location of this phone?')) throw refused();
       sessionStorage.setItem(SWITCHED_ON, 'yes');
     }
     await geo.isEnabled();
@@ -71,24 +70,34 @@ export const geo = {
 };
 
 const SWITCHED_ON = 'location-switched-on';
-const STATES = {
+const refused = () => Object.assign(new Error('Location stays off.'), { code: 4 });
+
+/** The plug-in's codes for the two that we tell apart. */
+const LOCATION_IS_OFF = 'OS-PLUG-GLOC-0007';
+const SWITCHING_ON_REFUSED = 'OS-PLUG-GLOC-0009';
+const codeOf = (failure: unknown) => (failure as { code?: string } | undefined)?.code;
+
+const PERMISSIONS = {
   granted: 'GRANTED',
   prompt: 'NOT_REQUESTED',
   'prompt-with-rationale': 'DENIED_ONCE',
   denied: 'DENIED_ALWAYS',
-} as const;
+};
+const LAST_PERMISSION = 'locationPermission';
 
 async function look() {
   if (!platform.isPhone()) {
-    const isOff = platform.flag('location') === 'off' && !sessionStorage.getItem(SWITCHED_ON);
-    return isOff ? 'OFF' : 'GRANTED';
+    const isOn = platform.flag('location') !== 'off' || sessionStorage.getItem(SWITCHED_ON) !== null;
+    return { isOn, permission: 'GRANTED' };
   }
   const { Geolocation } = await import('@capacitor/geolocation');
   try {
-    return STATES[(await Geolocation.checkPermissions()).coarseLocation];
+    const permission = PERMISSIONS[(await Geolocation.checkPermissions()).coarseLocation];
+    storage.set(LAST_PERMISSION, permission);
+    return { isOn: true, permission };
   } catch (failure) {
-    if (codeOf(failure) === LOCATION_OFF) return 'OFF';
-    throw failure;
+    if (codeOf(failure) !== LOCATION_IS_OFF) throw failure;
+    return { isOn: false, permission: storage.get(LAST_PERMISSION) ?? 'NOT_REQUESTED' }; // not told while it is off
   }
 }
 
@@ -101,10 +110,6 @@ function resume() {
   }
 }
 
-const LOCATION_OFF = 'OS-PLUG-GLOC-0007';
-const SWITCHING_ON_REFUSED = 'OS-PLUG-GLOC-0009';
-const codeOf = (failure: unknown) => (failure as { code?: string } | undefined)?.code;
-
 async function watchPhone(report: Report) {
   const { Geolocation } = await import('@capacitor/geolocation');
   const id = Geolocation.watchPosition({}, (position) => {
@@ -114,13 +119,18 @@ async function watchPhone(report: Report) {
   });
 }
 
+/** Asking for a position brings up Android's own question. The answer counts, not the position, which may take long. */
 async function switchOnPhone() {
   const { Geolocation } = await import('@capacitor/geolocation');
+  let isAnswered = false;
+  const isSwitchedOn = async () => {
+    while (!isAnswered && !(await geo.isEnabled())) await new Promise((resolve) => setTimeout(resolve, 500));
+  };
   try {
-    // Asking for a position brings up Android's own question. An old position will do: only the answer counts.
-    await Geolocation.getCurrentPosition({ enableHighAccuracy: true, maximumAge: 3_600_000 });
+    await Promise.race([Geolocation.getCurrentPosition({ enableHighAccuracy: true }), isSwitchedOn()]);
   } catch (failure) {
-    if (codeOf(failure) === SWITCHING_ON_REFUSED) throw Object.assign(new Error('Location stays off.'), { code: 4 });
-    if (!(await geo.isEnabled())) throw failure; // on, but no position yet: that is enough
+    throw codeOf(failure) === SWITCHING_ON_REFUSED ? refused() : failure;
+  } finally {
+    isAnswered = true;
   }
 }
