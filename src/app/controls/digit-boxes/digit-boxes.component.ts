@@ -1,0 +1,80 @@
+import { Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
+
+const LENGTH = 6;
+const spread = (digits: string) => Array.from({ length: LENGTH }, (_, box) => digits.charAt(box));
+
+/** Six boxes for a one-time password: one digit each, or all at once when pasted or filled in by the phone. */
+@Component({
+  selector: 'digit-boxes',
+  template: `
+    @for (digit of boxes(); track $index) {
+      <input
+        inputmode="numeric"
+        [type]="masked() ? 'password' : 'text'"
+        [autocomplete]="$first && !masked() ? 'one-time-code' : 'off'"
+        [attr.aria-label]="'Digit ' + ($index + 1) + ' of 6'"
+        [value]="digit"
+        (focus)="select($event)"
+        (beforeinput)="refuseOthers($event)"
+        (input)="type($index, $event)"
+        (keydown.backspace)="stepBack($index)"
+        (keydown.enter)="$last && enter.emit()"
+      />
+    }
+  `,
+  styleUrl: './digit-boxes.component.scss',
+  host: { role: 'group' },
+})
+export class DigitBoxesComponent {
+  /** The digits of all boxes, joined. */
+  readonly value = model('');
+  /** Shows dots in place of the digits. */
+  readonly masked = input(false, { transform: (value: unknown) => value === '' || value === true });
+  /** Enter in the last box. */
+  readonly enter = output();
+
+  // A box in the middle may be empty: only a value from outside spreads the digits anew.
+  protected readonly boxes = linkedSignal<string, string[]>({
+    source: this.value,
+    computation: (value, previous) => (previous?.value.join('') === value ? previous.value : spread(value)),
+  });
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+
+  focus(box = 0): void {
+    this.host.nativeElement.querySelectorAll('input')[box]?.focus();
+  }
+
+  protected select(event: Event): void {
+    (event.target as HTMLInputElement).select();
+  }
+
+  protected refuseOthers(event: InputEvent): void {
+    if (event.inputType === 'insertText' && /\D/.test(event.data ?? '')) event.preventDefault();
+  }
+
+  protected type(box: number, event: Event): void {
+    const field = event.target as HTMLInputElement;
+    const before = this.boxes()[box];
+    const digits = field.value.replace(/\D/g, '');
+    if (digits.length === LENGTH) {
+      this.change(spread(digits));
+      field.value = digits.charAt(box);
+      return this.focus(LENGTH - 1);
+    }
+    // Typed into a full box, the new digit takes the place of the old one.
+    const digit = (digits.length > 1 ? digits.replace(before, '') : digits).charAt(0);
+    field.value = digit;
+    this.change(this.boxes().map((old, place) => (place === box ? digit : old)));
+    if (digit) this.focus(box + 1);
+    else if (before) this.focus(box - 1);
+  }
+
+  protected stepBack(box: number): void {
+    if (!this.boxes()[box]) this.focus(box - 1);
+  }
+
+  private change(boxes: string[]): void {
+    this.boxes.set(boxes);
+    this.value.set(boxes.join(''));
+  }
+}
