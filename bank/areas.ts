@@ -4,6 +4,7 @@ import { beneficiary } from './beneficiary.ts';
 import { controls } from './controls.ts';
 import { OperationTable } from './core/operations.ts';
 import { home } from './home.ts';
+import { registration } from './registration.ts';
 import { settings } from './settings.ts';
 import { start } from './start.ts';
 import { transfer } from './transfer.ts';
@@ -25,4 +26,5 @@ import { transfer } from './transfer.ts';
  */
 export const operations = new OperationTable();
 
-for (const area of [accounts, auth, beneficiary, controls, home, settings, start, transfer]) area(operations);
+for (const area of [accounts, auth, beneficiary, controls, home, registration, settings, start, transfer])
+  area(operations);

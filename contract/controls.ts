@@ -68,11 +68,19 @@ export interface BankRegistrationRow extends BankRow {
   CORPORATE_FLAG?: string;
 }
 
-/** The record of the OTP control as it stands, with the typed OTP. */
+/** The record of the OTP control as it stands, with the typed OTP. Registration sends records of its own. */
 export interface CheckOtpRequest {
   otp: string;
+  Otp?: string;
   OTP_Det_ID?: number | string;
   Otp_Det_ID?: number | string;
+  beforeLoginInfo?: object;
+  Client_Mst_Id?: number | string;
+  Insti_Sub_Mst_Id?: number | string;
+  flag?: string;
+  KeyFlag?: string;
+  Device_Token?: string | null;
+  CORPORATE_FLAG?: string;
 }
 
 /** Any text in `Po_Error` is a refusal; "Max" in it ends the customer's tries. */

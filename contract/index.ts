@@ -3,6 +3,7 @@ import type { AuthOperations } from './auth.ts';
 import type { BeneficiaryOperations } from './beneficiary.ts';
 import type { ControlsOperations } from './controls.ts';
 import type { HomeOperations } from './home.ts';
+import type { RegistrationOperations } from './registration.ts';
 import type { SettingsOperations } from './settings.ts';
 import type { StartOperations } from './start.ts';
 import type { TransferOperations } from './transfer.ts';
@@ -13,6 +14,7 @@ export type * from './beneficiary.ts';
 export type * from './common.ts';
 export type * from './controls.ts';
 export type * from './home.ts';
+export type * from './registration.ts';
 export type * from './settings.ts';
 export type * from './start.ts';
 export type * from './transfer.ts';
@@ -25,6 +27,7 @@ export interface Operations
     BeneficiaryOperations,
     ControlsOperations,
     HomeOperations,
+    RegistrationOperations,
     SettingsOperations,
     StartOperations,
     TransferOperations {}

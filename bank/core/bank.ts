@@ -4,7 +4,7 @@ import { PendingRequests } from './pending.ts';
 import type { Client, Customer } from './people.ts';
 import { Phone } from './phone.ts';
 import { customerIdOfAccount } from './products.ts';
-import { customerIdOfMobile, seedClient, seedCustomer } from './seed.ts';
+import { customerIdOfMobile, phoneNameOfLogin, seedClient, seedCustomer } from './seed.ts';
 
 /** One bank with its customers, clock and books. Everything lives in memory, made when first asked for. */
 export class Bank {
@@ -43,14 +43,29 @@ export class Bank {
 
   /** Whoever uses the application and logs in with this mobile number. */
   clientOfLogin(loginId: string): Client | undefined {
+    const phoneName = phoneNameOfLogin(loginId);
+    if (phoneName) this.#seededClient(phoneName);
     return [...this.#clients.values()].find((client) => client.loginId === loginId);
+  }
+
+  /** Somebody who has just registered. */
+  addClient(client: Client): void {
+    this.#clients.set(`+${client.loginId}`, client); // no phone has such a name
+  }
+
+  newClientId(): number {
+    return 6001 + this.#clients.size;
+  }
+
+  #seededClient(phoneName: string): Client | undefined {
+    return remembered(this.#clients, phoneName, () => seedClient(this, phoneName));
   }
 
   phone(id: string): Phone {
     return remembered(this.#phones, id, () => {
       const name = id.split('-', 1)[0]!;
       const phone = new Phone(id);
-      phone.client = remembered(this.#clients, name, () => seedClient(this, name));
+      phone.client = this.#seededClient(name);
       return phone;
     });
   }

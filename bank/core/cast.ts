@@ -192,6 +192,7 @@ interface ClientPlan {
   language?: Client['language'];
   without?: 'transactionPin' | 'activation';
   activationKey?: string;
+  officeCode?: string;
   loggedInElsewhere?: boolean;
   locked?: boolean;
   merchant?: boolean;
@@ -202,7 +203,7 @@ export const clients: Record<string, ClientPlan> = {
   asha: { customers: ['100101'] },
   fresh: { customers: ['100103'], without: 'transactionPin' },
   inactive: { customers: ['100104'], without: 'activation' },
-  office: { customers: ['200105'], without: 'activation', activationKey: '778899' },
+  office: { customers: ['200105'], without: 'activation', activationKey: '778899', officeCode: '2005' },
   maker: { customers: ['200106'], name: 'Meera Deshmukh', loginId: '9800000116', role: 'maker' },
   checker: { customers: ['200106'], name: 'Chetan Rao', loginId: '9800000117', role: 'checker' },
   family: { customers: ['100107', '100108', '200109'] },

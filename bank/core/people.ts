@@ -41,6 +41,8 @@ export interface Client {
   active: boolean;
   /** What the branch hands to a corporate client for the activation. */
   activationKey?: string;
+  /** Under which the branch knows the client's office. */
+  officeCode?: string;
   loggedInElsewhere: boolean;
   merchant: boolean;
   photo?: string;

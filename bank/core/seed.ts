@@ -97,6 +97,13 @@ export function userOf(customer: Customer, details: Partial<User> = {}): User {
   return { id: `${word}${customer.id.slice(-3)}`, corpId, name, customer, ...details };
 }
 
+/** Whose phone knows a client with this mobile number when the bank opens. */
+export const phoneNameOfLogin = (loginId: string): string | undefined =>
+  Object.keys(clients).find((name) => {
+    const plan = clients[name]!;
+    return (plan.loginId ?? customers[plan.customers[0]!]!.mobile) === loginId;
+  });
+
 /** The client whose phone has this name, or nobody. */
 export function seedClient(bank: Bank, phoneName: string): Client | undefined {
   const plan = Object.hasOwn(clients, phoneName) ? clients[phoneName] : undefined;
@@ -114,6 +121,7 @@ export function seedClient(bank: Bank, phoneName: string): Client | undefined {
     ...(plan.loginId && { loginId: plan.loginId }),
     ...(plan.language && { language: plan.language }),
     ...(plan.activationKey && { activationKey: plan.activationKey }),
+    ...(plan.officeCode && { officeCode: plan.officeCode }),
   });
   if (plan.without === 'transactionPin') client.transactionPin.clear();
   if (plan.locked) client.loginPin.locked = true;
