@@ -1,0 +1,51 @@
+import type { BankOtpFlag, BankOtpRequest } from '#contract';
+import type { ApiService, CallingPage } from './server/api.service';
+import { BankError } from './server/bank-error';
+import type { BeforeLoginInfoRecord } from './user-login-data.service';
+
+/** Where the member bank is asked before login: the record is one client row, or the whole device check. */
+export function bankValues(
+  record: BeforeLoginInfoRecord,
+): Pick<BankOtpRequest, 'url' | 'Secret_Key' | 'Bank_Reg_Mst_Id'> {
+  const { URL, SECRET_KEY, BANK_REG_MST_ID } = record.cursor1 ? (record.cursor1[0] ?? {}) : record;
+  return { url: URL, Secret_Key: SECRET_KEY, Bank_Reg_Mst_Id: BANK_REG_MST_ID };
+}
+
+interface OtpWish extends Pick<BankOtpRequest, 'Insti_Sub_Mst_Id' | 'CORPORATE_FLAG' | 'Client_Mst_Id'> {
+  mobile: string;
+  Flag: BankOtpFlag;
+}
+
+export interface SentOtp {
+  /** Minutes. */
+  OTP_ExpDur: number;
+  Po_Otp_Det_ID: number;
+  SMS_AUTOREAD_FLAG?: string;
+}
+
+/** Has the bank send an OTP. A refusal is thrown with the bank's reason; one without a reason gives nothing. */
+export async function requestBankOtp(
+  apiService: ApiService,
+  { mobile, Insti_Sub_Mst_Id, CORPORATE_FLAG, Client_Mst_Id = '', Flag }: OtpWish,
+  page: CallingPage,
+): Promise<SentOtp | undefined> {
+  const reply = await apiService.askBeforeLogin(
+    '/api/quandimore/getBankOTP',
+    {
+      Insti_Sub_Mst_Id,
+      CORPORATE_FLAG,
+      Login_User_Id: mobile,
+      login_user_id: mobile,
+      Client_Mst_Id,
+      Flag,
+      ...bankValues(apiService.loginuserdata.beforeLoginInfo),
+    },
+    page,
+  );
+  const row = reply.cursor1?.[0];
+  const refused = reply.Po_Error ?? (row?.RESPONSE_CODE === '00' ? null : row?.RESPONSE_MESSAGE);
+  if (refused) throw new BankError(refused);
+  if (row?.RESPONSE_CODE !== '00') return undefined;
+  const { po_OTPExpDur, Po_Otp_Det_ID } = reply;
+  return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID, SMS_AUTOREAD_FLAG: row.SMS_AUTOREAD_FLAG };
+}
