@@ -16,8 +16,8 @@ import { transfer } from './transfer.ts';
  *      '/api/quandimore/Get_Something': Operation<SomethingRequest, RowsResponse<SomethingRow>>;
  * 2. Carry it out in the area's file here:
  *      operations.on('/api/quandimore/Get_Something', (request, context) => {
- *        const number = textOf(request, 'Account_No');       // every field is unchecked: read it with a check
- *        const account = context.bank.ownAccount(context.customer, number); // never trust who the request says it is
+ *        const number = textOf(request, 'Account_No'); // every field is unchecked: read it with a check
+ *        const account = context.debitAccount(number); // who asks stands in the context, never in the request
  *        return rows([{ … }]);
  *      });
  *

@@ -1,3 +1,4 @@
+import type { ApiResponse, Operation } from './common.ts';
 import type { ByteArray } from './start.ts';
 
 /** The logged-in client with the member bank. The login page adds `token` and the fields behind it. */
@@ -59,5 +60,34 @@ export interface LoginInfoRecord {
   CLIENT_REQ_DET_ID?: number;
 }
 
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled with the area
-export interface AuthOperations {}
+export interface LoginRequest {
+  Client_Mst_Id: number | string;
+  login_user_id: number | string;
+  login_pass: string;
+  Insti_Sub_Mst_Id?: number | string;
+  CORPORATE_FLAG: string;
+  Pass_Flag: 'P';
+  Inet_Corp_Id: string | null;
+  Inet_User_Id: string | null;
+  Inet_Corporate_Flag: string | null;
+}
+
+export interface LoginReply extends ApiResponse {
+  /** "Y" lets the client in; "N", "P" and "R" say that the application for an account is not through. */
+  po_approvalflag?: string;
+  cursor2?: LoginInfoRecord[];
+  CLIENT_REQ_DET_ID?: number;
+}
+
+/** Ends a login on another device. */
+export interface UserLogoutRequest {
+  request_from: string;
+  login_user_id: number | string;
+  /** Holds the client's id. */
+  Insti_Sub_Mst_Id: number | string;
+}
+
+export interface AuthOperations {
+  '/auth/local/GetLSALT': Operation<LoginRequest, LoginReply>;
+  '/auth/local/UserLogout': Operation<UserLogoutRequest, ApiResponse>;
+}

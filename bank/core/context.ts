@@ -64,7 +64,7 @@ export class Context {
    */
   get client(): Client {
     if (this.access === 'login') return this.session.client;
-    return (this.access === 'phone' && (this.phone.session?.client ?? this.phone.client)) || refuse('SE');
+    return (this.access === 'phone' && this.phone.client) || refuse('SE');
   }
 
   now(): Date {

@@ -45,19 +45,30 @@ export const phoneIdOfToken = (token: string): string => Buffer.from(token.split
 /** One phone, known by its device id, with the texts that reach it. */
 export class Phone {
   readonly id: string;
-  client: Client | undefined;
   /** What the phone shows before login to say that it is the one whose device was checked. */
   readonly token: string;
   session: Session | undefined;
   readonly texts: Sms[] = [];
   readonly requests: ReceivedRequest[] = [];
   readonly faults: Fault[] = [];
+  #client: Client | undefined;
   #waiting: Sms[] = [];
   readonly #listeners = new Set<(sms: Sms) => void>();
 
   constructor(id: string) {
     this.id = id;
     this.token = newToken(id);
+  }
+
+  /** Who is registered on this phone. */
+  get client(): Client | undefined {
+    return this.#client;
+  }
+
+  /** A change of the client ends the login. */
+  set client(client: Client | undefined) {
+    if (client !== this.#client) this.session = undefined;
+    this.#client = client;
   }
 
   /** Ends an earlier login on this phone. */
