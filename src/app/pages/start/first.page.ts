@@ -14,6 +14,7 @@ import { Language } from '../../core/language';
 import { LocationService } from '../../core/location.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
+import { isSuccess, rowsOf } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { SettingsProvider } from '../../core/settings.provider';
 import { BeforeLoginInfoRecord } from '../../core/user-login-data.service';
@@ -133,7 +134,7 @@ export class FirstPage extends Page implements AfterViewInit {
     const request = { flag: 'D', device_id: '', Device_Token: storage.get('devicetoken') } as const;
     try {
       const reply = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', request, this);
-      if (reply.msg?.toUpperCase() === 'SUCCESS') return await this.takeReply(reply);
+      if (isSuccess(reply)) return await this.takeReply(reply);
       this.register({ ...reply });
       if (reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
     } catch (error) {
@@ -240,7 +241,7 @@ export class FirstPage extends Page implements AfterViewInit {
       url: before.URL,
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Inet_Client_Check', request, this);
-    const users = reply.msg?.toUpperCase() === 'SUCCESS' ? (reply.cursor1 ?? []) : [];
+    const users = rowsOf(reply);
     this.flagCount = [...new Set(users.map((user) => user.CORPORATE_FLAG))];
     if (users.length === 1) return this.logInAs(users[0]);
     this.ClientData.set(users);

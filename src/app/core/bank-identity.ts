@@ -1,0 +1,53 @@
+import type { BankIdentityParams, LoginInfoRecord, SelectedBankRecord } from '#contract';
+import type { UserLoginDataService } from './user-login-data.service';
+
+/** The member bank's record, as the session keeps it. Every field comes from the login record. */
+export function selectedBankOf(login: LoginInfoRecord): SelectedBankRecord {
+  return {
+    BANK_ADDRESS: login.BANK_ADDRESS,
+    BANK_FULL_LOGO: login.BANKFULLLOGO,
+    BANK_LOGO: login.BANKFULLLOGO,
+    BANK_NAME: login.BANKNAME,
+    BANK_REG_MST_ID: login.BANK_REG_MST_ID,
+    BBPS_FLAG: login.BBPS_FLAG,
+    BBPS_SET_MST_ID: login.BBPS_SET_MST_ID,
+    BBPS_SHORT_CODE: login.BBPS_SHORT_CODE,
+    BBPS_USER_ID: login.BBPS_USER_ID,
+    CBS_CUSTOMER_ID: login.CBS_CUSTOMER_ID,
+    CLIENT_MST_ID: login.CLIENT_MST_ID,
+    INET_CORPORATE_FLAG: login.INET_CORPORATE_FLAG,
+    INET_CORP_ID: login.INET_CORP_ID,
+    INET_USER_ID: login.INET_USER_ID,
+    MOBILE_BANK_TRAN_FLAG: login.MOBILE_BANK_TRAN_FLAG,
+    SECRET_KEY: login.SECRET_KEY,
+    SUB_AG_MST_ID: login.KAVUSUBAGEID,
+    THEME: login.THEME,
+    URL: login.WEBSITE_URL,
+  };
+}
+
+/**
+ * Who asks, in the fields that every request to the core banking system carries. The internet-banking user is the one
+ * of the login, or outside the core-banking mode the one that the member bank's record names.
+ */
+export function bankIdentity({ loginInfo, selectedBankData }: UserLoginDataService, CBS = 'Y'): BankIdentityParams {
+  const bank = selectedBankData ?? selectedBankOf(loginInfo);
+  const user = CBS === 'Y' ? loginInfo : bank;
+  return {
+    Bank_Reg_Mst_Id: bank.BANK_REG_MST_ID,
+    Client_Mst_ID: loginInfo.CLIENT_MST_ID,
+    CORPORATE_FLAG: loginInfo.CORPORATE_FLAG,
+    Secret_Key: bank.SECRET_KEY,
+    url: bank.URL,
+    Inet_Corp_Id: user.INET_CORP_ID,
+    Inet_User_Id: user.INET_USER_ID,
+    Inet_Corporate_Flag: user.INET_CORPORATE_FLAG,
+    Customer_ID: bank.CBS_CUSTOMER_ID,
+  };
+}
+
+/** The same for the requests that spell the client's id otherwise. */
+export function bankIdentityId(session: UserLoginDataService, CBS?: string) {
+  const { Client_Mst_ID, ...identity } = bankIdentity(session, CBS);
+  return { ...identity, Client_Mst_Id: Client_Mst_ID };
+}
