@@ -2,6 +2,7 @@ import type { AccountsOperations } from './accounts.ts';
 import type { AuthOperations } from './auth.ts';
 import type { BeneficiaryOperations } from './beneficiary.ts';
 import type { ControlsOperations } from './controls.ts';
+import type { DepositLoanOperations } from './deposit-loan.ts';
 import type { HomeOperations } from './home.ts';
 import type { RegistrationOperations } from './registration.ts';
 import type { SettingsOperations } from './settings.ts';
@@ -13,6 +14,7 @@ export type * from './auth.ts';
 export type * from './beneficiary.ts';
 export type * from './common.ts';
 export type * from './controls.ts';
+export type * from './deposit-loan.ts';
 export type * from './home.ts';
 export type * from './registration.ts';
 export type * from './settings.ts';
@@ -26,6 +28,7 @@ export interface Operations
     AuthOperations,
     BeneficiaryOperations,
     ControlsOperations,
+    DepositLoanOperations,
     HomeOperations,
     RegistrationOperations,
     SettingsOperations,

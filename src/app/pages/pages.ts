@@ -1,3 +1,4 @@
+import { controlPages } from '../controls/pages';
 import { accountsPages } from './accounts/pages';
 import { authPages } from './auth/pages';
 import { bbpsPages } from './bbps/pages';
@@ -31,6 +32,7 @@ export const pages = {
   ...cardsPages,
   ...chequePages,
   ...collectionPages,
+  ...controlPages,
   ...depositLoanPages,
   ...homePages,
   ...impsPages,

@@ -1,4 +1,5 @@
 export const startPages = {
+  BankSearchModalPage: () => import('./bank-search-modal.page').then((m) => m.BankSearchModalPage),
   FirstPage: () => import('./first.page').then((m) => m.FirstPage),
   InfoPopUpPage: () => import('./info-pop-up.page').then((m) => m.InfoPopUpPage),
   GpsLocationPage: () => import('./gps-location.page').then((m) => m.GpsLocationPage),

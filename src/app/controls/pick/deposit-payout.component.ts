@@ -1,0 +1,83 @@
+import { Component, computed, input, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { DepositPayoutRecord } from '#contract';
+import { writeDate } from '../../core/dates';
+import { shownAmount } from '../../core/money';
+import { NumberControlDirective } from '../input-filters/input-filters';
+
+const asReceived = (value: unknown) => String(value ?? '');
+const date = (value: unknown) => writeDate(value, 'dd/MM/yyyy');
+const amount = shownAmount;
+
+const FIGURES: readonly [label: string, field: keyof DepositPayoutRecord, shown: (value: unknown) => string][] = [
+  ['Balance', 'BALANCE', amount],
+  ['Broken Interest', 'BROKEN_INTEREST', asReceived],
+  ['Current Interest', 'CURRENT_INTEREST', asReceived],
+  ['Deposit Amount', 'DEPOSIT_AMOUNT', amount],
+  ['Deposit Date', 'DEPOSIT_DATE', date],
+  ['Installment Amount', 'INSTALLMENT_AMOUNT', amount],
+  ['Interest Paid', 'INTEREST_PAID', asReceived],
+  ['Interest Payable', 'INTEREST_PAYABLE', asReceived],
+  ['Interest Transfer To Account', 'INTEREST_TRANSFER_TOAC', asReceived],
+  ['Interest Trf Sub Acc.', 'INTEREST_TRF_SUBACC', asReceived],
+  ['Last Renew Date', 'LAST_RENEW_DATE', date],
+  ['Maturity Amount', 'MATURITY_AMOUNT', amount],
+  ['Maturity Interest', 'MATURITY_INTT', amount],
+  ['Penalty Amount', 'PENALTY_AMOUNT', amount],
+  ['Period Days', 'PERIOD_DAYS', asReceived],
+  ['Period Months', 'PERIOD_MONTHS', asReceived],
+  ['Period Years', 'PERIOD_YEARS', asReceived],
+  ['Receipt Number', 'RECEIPT_NUMBER', asReceived],
+  ['Total Charges', 'TOTAL_CHARGES', asReceived],
+  ['Total GST', 'TOTAL_GST', asReceived],
+  ['Total IGST', 'TOTAL_IGST', asReceived],
+  ['Total Interest', 'TOTAL_INTEREST', amount],
+  ['Total Payable', 'TOTAL_PAYABLE', amount],
+  ['Total Sbc Tax', 'TOTAL_SBC_TAX', asReceived],
+  ['Total TDS', 'TOTAL_TDS', asReceived],
+];
+
+/** What a deposit pays out when it is closed now, and the field for the PIN that closes it. */
+@Component({
+  selector: 'deposit-payout',
+  imports: [FormsModule, IonInput, NumberControlDirective, TranslatePipe],
+  template: `
+    <section class="card">
+      <dl class="values">
+        @for (figure of figures(); track figure.label) {
+          <div [class.total]="figure.label === 'Total Payable'">
+            <dt>{{ figure.label | translate }}</dt>
+            <dd>{{ figure.text }}</dd>
+          </div>
+        }
+      </dl>
+    </section>
+    <section class="card">
+      <ion-input
+        [label]="'Enter TPIN' | translate"
+        required
+        type="password"
+        inputmode="numeric"
+        number-control
+        minlength="6"
+        maxlength="6"
+        [(ngModel)]="tpin"
+      />
+    </section>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class DepositPayoutComponent {
+  readonly deposit = input.required<DepositPayoutRecord>();
+  readonly tpin = model('');
+
+  protected readonly figures = computed(() =>
+    FIGURES.map(([label, field, shown]) => ({ label, text: shown(this.deposit()[field]) })),
+  );
+}
