@@ -38,7 +38,7 @@ async function openOnPhone(data: string) {
 
 function closeTab() {
   // The browser keeps left pages alive for its Back button. Ours must not come back with its session.
-  addEventListener('pageshow', () => location.reload());
+  addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
   document.documentElement.hidden = true;
   location.replace(`closed.html${location.search}`);
 }

@@ -14,7 +14,9 @@ export function receive(hand: (text: string) => void): void {
   // A browser allows six connections to one address, so only the tab in front has one. Texts wait at the bank.
   const follow = () => {
     stream?.close();
-    stream = document.hidden ? undefined : new EventSource(`phone/${encodeURIComponent(platform.phoneName())}/sms`);
+    stream = document.hidden
+      ? undefined
+      : new EventSource(`phone/sms?device=${encodeURIComponent(platform.phoneName())}`);
     stream?.addEventListener('message', ({ data }) => {
       const message = JSON.parse(data as string) as TextMessage;
       banners.prepend(bannerOf(message));
