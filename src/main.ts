@@ -1,10 +1,10 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { appConfig } from './app/app.config';
-import { AppComponent } from './app/core/app.component';
 import { readSettings } from './app/core/settings';
 import { identity } from './app/device/identity';
 import { pages } from './app/pages/pages';
+import { Root } from './app/pages/workshop';
 
 void pages.FirstPage(); // on its way while the settings are read
 await Promise.all([readSettings(), identity.start()]);
-await bootstrapApplication(AppComponent, appConfig);
+await bootstrapApplication(Root, appConfig);

@@ -1,5 +1,6 @@
 import { Component, computed, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { IonApp } from '@ionic/angular/ion-app';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -14,6 +15,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { searchOutline, timeOutline } from 'ionicons/icons';
+import { AppComponent } from '../core/app.component';
 import { DigitBoxesComponent } from '../controls/digit-boxes/digit-boxes.component';
 import { EmptyStateComponent } from '../controls/empty-state/empty-state.component';
 import { FieldButtonComponent } from '../controls/field/field-button.component';
@@ -23,24 +25,7 @@ import { PinDotsComponent } from '../controls/keypad/pin-dots.component';
 import { PinKeypadComponent } from '../controls/keypad/pin-keypad.component';
 import { StatusMarkComponent } from '../controls/status-mark/status-mark.component';
 
-const SHEETS = [
-  'form',
-  'choices',
-  'transfer',
-  'statement',
-  'picker',
-  'accounts',
-  'tiles',
-  'receipt',
-  'amount',
-  'pin',
-  'login',
-  'otp',
-  'empty',
-  'menu',
-];
-
-/** For whoever works on the looks: the blocks in their states, in the development build only. */
+/** For whoever works on the looks: the blocks in their states, each sheet at its own address, such as `/#form`. */
 @Component({
   selector: 'page-workshop',
   imports: [
@@ -68,12 +53,11 @@ const SHEETS = [
     StatusMarkComponent,
   ],
   templateUrl: './workshop.dev.html',
-  host: { class: 'ion-page' },
+  host: { class: 'ion-page', '(window:hashchange)': 'show()' },
 })
 export class WorkshopPage {
   protected readonly icons = { searchOutline, timeOutline };
-  protected readonly sheet = signal(location.hash.slice(1) || SHEETS[0]);
-  protected readonly band = signal(location.search.includes('logo') ? 'N' : 'Y');
+  protected readonly sheet = signal(location.hash.slice(1));
   protected readonly account = signal('60214478990');
   protected readonly again = signal('60214478909');
   protected readonly mismatch = computed(() =>
@@ -88,7 +72,28 @@ export class WorkshopPage {
     { text: 'NEFT/N063240091872/MAHAVITARAN', date: 'Mar 2, 2024', amount: '₹1,486.00', credit: false },
   ];
 
-  protected next(): void {
-    this.sheet.update((name) => SHEETS[(SHEETS.indexOf(name) + 1) % SHEETS.length]);
+  protected show(): void {
+    this.sheet.set(location.hash.slice(1));
   }
 }
+
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, WorkshopPage],
+  template: `<ion-app><page-workshop /></ion-app>`,
+})
+class Workshop {
+  constructor() {
+    const { classList, style } = document.documentElement;
+    const light = location.search.includes('light');
+    classList.add(light ? 'light-theme' : 'bank-theme');
+    if (light) return;
+    style.setProperty('--bank-color', '#be222f');
+    style.setProperty('--tile-ground', '#a3182412');
+    style.setProperty('--text-button', '#a31824');
+    style.setProperty('--dynamicImg', 'url(assets/imgs/icon.png)');
+  }
+}
+
+/** Without a sheet in the address the application itself. */
+export const Root = location.hash ? Workshop : AppComponent;

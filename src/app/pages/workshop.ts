@@ -1,1 +1,1 @@
-export {};
+export { AppComponent as Root } from '../core/app.component';

@@ -1,12 +1,14 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Nothing to show, or nothing to go on with: a picture, a sentence, and a button if the page puts one in. */
+/** Nothing to show, or nothing to go on with: a picture, a sentence, and what the page puts below, such as a button. */
 @Component({
   selector: 'empty-state',
   imports: [TranslatePipe],
   template: `
-    <img [src]="picture()" alt="" />
+    @if (picture()) {
+      <img [src]="picture()" alt="" />
+    }
     <h2>{{ text() | translate }}</h2>
     <ng-content />
   `,
@@ -15,7 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       flex: 1;
       display: grid;
       align-content: center;
-      justify-items: center;
+      grid-template-columns: minmax(0, 1fr);
       gap: 16px;
       padding-block: 16px;
       text-align: center;
@@ -23,6 +25,10 @@ import { TranslatePipe } from '@ngx-translate/core';
     img {
       width: 220px;
       max-width: 60%;
+      justify-self: center;
+    }
+    h2:empty {
+      display: none;
     }
   `,
 })

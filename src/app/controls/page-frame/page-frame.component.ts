@@ -1,11 +1,16 @@
-import { Component, input, numberAttribute, output } from '@angular/core';
+import { Component, inject, input, numberAttribute } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Back } from '../../core/navigation/back';
+import { Navigation } from '../../core/navigation/navigation';
+import { ApiService } from '../../core/server/api.service';
+import { LoadingIndicatorComponent } from '../overlays/loading-indicator.component';
 
 /**
- * What every page stands in: header with back arrow, title and the bank's mark; content; footer; help button.
+ * What every page stands in: header with back arrow, title and the bank's mark; content; footer; help button;
+ * loading layer. The arrow does what the phone's back key does on the page.
  *
  * Places for what a page brings:
  *   pageTop      below the header, does not scroll: tabs, a search field
@@ -16,7 +21,7 @@ import { TranslatePipe } from '@ngx-translate/core';
  */
 @Component({
   selector: 'page-frame',
-  imports: [IonContent, IonFooter, IonHeader, TranslatePipe],
+  imports: [IonContent, IonFooter, IonHeader, LoadingIndicatorComponent, TranslatePipe],
   templateUrl: './page-frame.component.html',
   styleUrl: './page-frame.component.scss',
 })
@@ -24,12 +29,16 @@ export class PageFrameComponent {
   /** The title, in English: it is translated here. */
   readonly heading = input<string | null | undefined>('');
   /** "Y": the application's mark at the end of the header. "N": the bank's logo across it. */
-  readonly band = input<string>('Y');
+  readonly band = input<string>(inject(ApiService).CBS);
   /** The topic of the help page. Without one there is no help button. */
   readonly help = input(undefined, { transform: (topic: unknown) => numberAttribute(topic, undefined) });
   /** For pages with nothing beneath them. */
   readonly noBack = input(false, { transform: (value: unknown) => value === '' || value === true });
 
-  readonly back = output();
-  readonly helpTap = output<number>();
+  protected readonly back = inject(Back);
+  private readonly nav = inject(Navigation);
+
+  protected openHelp(topic: number): void {
+    void this.nav.push('TermsConditionsPage', { TYPE: topic });
+  }
 }

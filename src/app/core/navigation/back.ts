@@ -34,7 +34,13 @@ export class Back {
   press(): void {
     if (this.hold.active) return;
     const overlay = topOverlay();
-    if (overlay) return void overlay.dismiss(undefined, 'cancel');
+    if (overlay) void overlay.dismiss(undefined, 'cancel');
+    else this.leavePage();
+  }
+
+  /** What the arrow in a page's header does: as the back key, but a toast below does not stop it. */
+  leavePage(): void {
+    if (this.hold.active) return;
     const stack = this.stacks.top;
     const action = stack?.page && this.actions.get(stack.page);
     if (action) action();

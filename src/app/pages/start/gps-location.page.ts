@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { action } from '../../core/action';
 import { LocationService } from '../../core/location.service';
 import { Page } from '../../core/page';
@@ -10,15 +11,16 @@ import { application } from '../../device/application';
 /** Stands in front while the phone's location is off. */
 @Component({
   selector: 'page-gps-location',
-  imports: [IonButton, PageFrameComponent, TranslatePipe],
+  imports: [EmptyStateComponent, IonButton, IonContent, TranslatePipe],
   template: `
-    <page-frame noBack>
-      <div class="empty">
-        <img src="assets/imgs/location.png" alt="" />
-        <p>{{ 'Your device location is turn off, Please turn on your device location.' | translate }}</p>
+    <ion-content>
+      <div class="page-body">
+        <empty-state picture="assets/imgs/location.png">
+          <p>{{ 'Your device location is turn off, Please turn on your device location.' | translate }}</p>
+          <ion-button (click)="yes()">{{ 'Turn on' | translate }}</ion-button>
+        </empty-state>
       </div>
-      <ion-button pageFooter (click)="yes()">{{ 'Turn on' | translate }}</ion-button>
-    </page-frame>
+    </ion-content>
   `,
 })
 export class GpsLocationPage extends Page {

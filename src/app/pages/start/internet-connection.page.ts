@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { alertCircleOutline } from 'ionicons/icons';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Page } from '../../core/page';
 import { network } from '../../device/network';
@@ -11,18 +12,16 @@ import { network } from '../../device/network';
 /** Stands in front while the phone has no network, or shows why something could not be opened. */
 @Component({
   selector: 'page-internet-connection',
-  imports: [IonButton, IonIcon, PageFrameComponent, TranslatePipe],
+  imports: [EmptyStateComponent, IonButton, IonIcon, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame noBack>
-      <div class="empty">
+      <empty-state [picture]="text() ? '' : 'assets/imgs/noInternet.png'">
         @if (text(); as text) {
-          <ion-icon name="alert-circle-outline" aria-hidden="true" />
-          <p>{{ text }}</p>
-        } @else {
-          <img src="assets/imgs/noInternet.png" alt="No internet connection" />
+          <ion-icon size="large" name="alert-circle-outline" aria-hidden="true" />
+          <b>{{ text }}</b>
         }
-      </div>
-      <ion-button pageFooter (click)="checkConnections()">{{ 'Refresh' | translate }}</ion-button>
+        <ion-button (click)="checkConnections()">{{ 'Refresh' | translate }}</ion-button>
+      </empty-state>
     </page-frame>
   `,
 })
