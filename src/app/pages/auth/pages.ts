@@ -1,7 +1,7 @@
 import { later } from '../../core/navigation/page-map';
 
 export const authPages = {
-  HomePage: later,
+  HomePage: () => import('./home.page').then((m) => m.HomePage),
   NewLoginPage: later,
   NewVerifyPage: later,
   RegsiterPopUpPage: later,
