@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
 import { arrowDownOutline, peopleOutline, personOutline } from 'ionicons/icons';
 import type { DeviceCheckReply, DeviceClientRow, InetClientCheckRequest, InetUserRow } from '#contract';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { shownDate } from '../../core/dates';
@@ -52,7 +53,15 @@ const NOT_REGISTERED = 'Device Not Register....!!! Register Device First...!!!';
 /** The start: asks the bank whose phone this is, and leads on to registration, activation or login. */
 @Component({
   selector: 'page-first',
-  imports: [IonButton, IonContent, IonIcon, LoadingIndicatorComponent, PageFrameComponent, TranslatePipe],
+  imports: [
+    EmptyStateComponent,
+    IonButton,
+    IonContent,
+    IonIcon,
+    LoadingIndicatorComponent,
+    PageFrameComponent,
+    TranslatePipe,
+  ],
   templateUrl: './first.page.html',
   styleUrl: './first.page.scss',
 })
@@ -96,6 +105,7 @@ export class FirstPage extends Page implements AfterViewInit {
 
   async ionViewDidEnter(): Promise<void> {
     this.stuck.set(false);
+    if (!network.isOnline()) return; // the page that says so is on its way
     if (!(await this.checkgps())) return;
     if (!(await this.getAppVersion())) return;
     await this.checkDevice();
