@@ -1,5 +1,3 @@
-import { later } from '../../core/navigation/page-map';
-
 export const startPages = {
   BankSearchModalPage: () => import('./bank-search-modal.page').then((m) => m.BankSearchModalPage),
   FirstPage: () => import('./first.page').then((m) => m.FirstPage),
@@ -7,5 +5,5 @@ export const startPages = {
   GpsLocationPage: () => import('./gps-location.page').then((m) => m.GpsLocationPage),
   LocationModalPage: () => import('./location-modal.page').then((m) => m.LocationModalPage),
   InternetConnectionPage: () => import('./internet-connection.page').then((m) => m.InternetConnectionPage),
-  TermsConditionsPage: later,
+  TermsConditionsPage: () => import('./terms-conditions.page').then((m) => m.TermsConditionsPage),
 } as const;
