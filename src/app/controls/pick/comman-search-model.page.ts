@@ -1,6 +1,5 @@
 import { Component, computed, input } from '@angular/core';
 import { ModalPage } from '../../core/page';
-import { LoadingIndicatorComponent } from '../overlays/loading-indicator.component';
 import { Line, PickListComponent } from './pick-list.component';
 import { ModalSelectionResult } from './results';
 
@@ -11,17 +10,8 @@ interface Option {
 /** A short list of options that the page itself holds. */
 @Component({
   selector: 'page-CommanSearchModelPage',
-  imports: [LoadingIndicatorComponent, PickListComponent],
-  template: `
-    <pick-list
-      heading="Select Option"
-      [rows]="options()"
-      [lines]="lines"
-      (chosen)="dismiss1($event)"
-      (back)="backButton()"
-    />
-    <loading-indicator />
-  `,
+  imports: [PickListComponent],
+  template: ` <pick-list heading="Select Option" [rows]="options()" [lines]="lines" (chosen)="dismiss1($event)" /> `,
 })
 export class CommanSearchModelPage extends ModalPage<ModalSelectionResult<Option>> {
   readonly bankData = input<readonly Option[] | undefined>([]);
@@ -35,9 +25,5 @@ export class CommanSearchModelPage extends ModalPage<ModalSelectionResult<Option
 
   dismiss1(row?: Option): void {
     this.close(row && { ViewModalData: row });
-  }
-
-  protected backButton(): void {
-    this.close();
   }
 }

@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import type { CodeMasterRecord, GlCodeRecord, SchemeRecord } from '#contract';
 import { ModalPage } from '../../core/page';
-import { LoadingIndicatorComponent } from '../overlays/loading-indicator.component';
 import { Line, PickListComponent } from './pick-list.component';
 import { ModalSelectionResult } from './results';
 
@@ -14,18 +13,8 @@ interface Entry {
 /** A list of schemes, codes or deposit products that the page has fetched. */
 @Component({
   selector: 'page-DropdownSchemePage',
-  imports: [LoadingIndicatorComponent, PickListComponent],
-  template: `
-    <pick-list
-      [heading]="scheme()"
-      [band]="CBS"
-      [rows]="entries()"
-      [lines]="lines"
-      (chosen)="dismiss1($event.row)"
-      (back)="backButton()"
-    />
-    <loading-indicator />
-  `,
+  imports: [PickListComponent],
+  template: ` <pick-list [heading]="scheme()" [rows]="entries()" [lines]="lines" (chosen)="dismiss1($event.row)" /> `,
 })
 export class DropdownSchemePage extends ModalPage<ModalSelectionResult & { title: string }> {
   /** The title, which goes back with the chosen row. */
@@ -46,9 +35,5 @@ export class DropdownSchemePage extends ModalPage<ModalSelectionResult & { title
 
   dismiss1(row?: object): void {
     this.close(row && { ViewModalData: row, title: this.scheme() });
-  }
-
-  protected backButton(): void {
-    this.close();
   }
 }

@@ -16,7 +16,6 @@ import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/bank-identity';
 import { ModalPage } from '../../core/page';
 import { checkedRows } from '../../core/server/replies';
-import { LoadingIndicatorComponent } from '../overlays/loading-indicator.component';
 import { ChargesComponent } from './charges.component';
 import { DepositPayoutComponent } from './deposit-payout.component';
 import { Line, PickListComponent } from './pick-list.component';
@@ -75,14 +74,7 @@ const NO_RECORD = 'No Record Available';
  */
 @Component({
   selector: 'page-DropdownSearchModel',
-  imports: [
-    ChargesComponent,
-    DepositPayoutComponent,
-    IonButton,
-    LoadingIndicatorComponent,
-    PickListComponent,
-    TranslatePipe,
-  ],
+  imports: [ChargesComponent, DepositPayoutComponent, IonButton, PickListComponent, TranslatePipe],
   templateUrl: './dropdown-search-model.page.html',
 })
 export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> implements AfterViewInit {
@@ -135,10 +127,6 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
       deposit.tpin = tpin;
     }
     this.close({ ViewModalData: row });
-  }
-
-  protected backButton(): void {
-    this.close();
   }
 
   private async fetch(): Promise<void> {

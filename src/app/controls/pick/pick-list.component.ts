@@ -28,7 +28,6 @@ export type Line<Row> = readonly [label: string, field: keyof Row & string, opti
 export class PickListComponent<Row extends object> {
   /** In English, like the labels: it is translated here. */
   readonly heading = input('');
-  readonly band = input('Y');
   readonly rows = input<readonly Row[]>([]);
   /** What a row shows. Without labels the fields stand in one line, the last one in bold. */
   readonly lines = input<readonly Line<Row>[]>([]);
@@ -37,7 +36,6 @@ export class PickListComponent<Row extends object> {
   readonly typed = model('');
 
   readonly chosen = output<Row>();
-  readonly back = output();
 
   protected readonly icons = { searchOutline };
   protected readonly labelled = computed(() => this.lines().some(([label]) => label));

@@ -1,6 +1,5 @@
 import { AfterViewInit, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import type { SearchRow } from '#contract';
-import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
 import { Line, PickListComponent } from '../../controls/pick/pick-list.component';
 import { BankSearchResult } from '../../controls/pick/results';
 import { action } from '../../core/action';
@@ -18,19 +17,16 @@ const TITLES: Record<string, string> = {
 /** One of the server's master lists: banks, the states, cities and branches of one, or kinds of documents. */
 @Component({
   selector: 'page-bank-search-modal',
-  imports: [LoadingIndicatorComponent, PickListComponent],
+  imports: [PickListComponent],
   template: `
     <pick-list
-      [band]="CBS"
       [rows]="ItemsAll()"
       [lines]="lines"
       [search]="title()"
       [typed]="typed()"
       (typedChange)="getItems($event)"
       (chosen)="dismiss1($event)"
-      (back)="dismiss()"
     />
-    <loading-indicator />
   `,
   providers: [LoadingService],
 })
@@ -61,10 +57,6 @@ export class BankSearchModalPage extends ModalPage<BankSearchResult> implements 
   protected getItems(typed: string): void {
     this.typed.set(typed);
     if (!typed.trim()) void this.Search();
-  }
-
-  protected dismiss(): void {
-    this.close();
   }
 
   protected dismiss1({ DESCRIPTION, IFSC_CODE, KEY }: SearchRow): void {
