@@ -11,17 +11,20 @@ export interface BankOtpRow extends BankRow {
   OTP_EXPIRE_DURATION: number;
 }
 
+/** Who asks, as the pending request says it; what that request lacks is left out here too. */
 export interface AuthorizeRequest {
-  login_user_id: number | string;
+  login_user_id?: number | string;
   Insti_Sub_Mst_Id?: number | string | null;
-  CORPORATE_FLAG: string;
-  Corporate_Flag: string;
-  url: string;
+  CORPORATE_FLAG?: string;
+  Corporate_Flag?: string;
+  url?: string;
   loginInfo: object | null;
   Request_From: string;
-  Bank_Reg_Mst_Id: number | string;
-  Client_Mst_Id: number | string;
-  Secret_Key: string;
+  Bank_Reg_Mst_Id?: number | string;
+  /** The unified transfer page calls it `Client_Mst_ID`. */
+  Client_Mst_Id?: number | string;
+  Client_Mst_ID?: number | string;
+  Secret_Key?: string;
   Session_Id: string;
   Source: string;
   Device_Id: string;
@@ -29,13 +32,13 @@ export interface AuthorizeRequest {
   Inet_Corp_Id?: string | null;
   Inet_User_Id?: string | null;
   Inet_Corporate_Flag?: string | null;
-  Request_Mode: number | string;
-  Trancode: number | string;
+  Request_Mode: number;
+  Trancode: number;
   /** "Y" approves, "R" rejects. */
-  Accept_Reject: string;
+  Accept_Reject?: string;
   Reject_Reason: string;
   CBS_OTP: string;
-  RRN_Number: string;
+  RRN_Number?: string;
 }
 
 export interface AuthorizeRow extends BankRow {

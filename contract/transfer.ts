@@ -1,4 +1,5 @@
-/** What the application and the bank say to each other: transfer. */
+import type { Operation, RowsResponse } from './common.ts';
+import type { BankOtpRow } from './controls.ts';
 
 /** What a transfer of this size costs, and when the channel is open. */
 export interface ChargeSlabRow {
@@ -11,5 +12,44 @@ export interface ChargeSlabRow {
   END_TIME?: string | null;
 }
 
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled with the area
-export interface TransferOperations {}
+/** "FUND_OWN" own accounts, "FUND_OTHER" within the bank, then to other banks. */
+export type TranMode = 'FUND_OWN' | 'FUND_OTHER' | 'FUND_NEFT' | 'FUND_RTGS' | 'FUND_IMPS';
+
+/** A transfer with the transaction PIN. Once the bank has sent the OTP, the page adds what the authorisation needs. */
+export interface TranOtpRequest {
+  login_user_id: number | string;
+  CORPORATE_FLAG: string;
+  Bank_Reg_Mst_Id: number | string;
+  Client_Mst_ID: number | string;
+  Secret_Key: string;
+  Customer_ID?: number | string;
+  Tran_Mode: TranMode;
+  Account_No: string;
+  Bene_Account: string;
+  Tran_Amount: string;
+  Tran_Remark: string;
+  url: string;
+  RRN_Number: string;
+  Client_Mst_Id: number | string;
+  Inet_Corp_Id?: string | null;
+  Inet_Corporate_Flag?: string | null;
+  Inet_User_Id?: string | null;
+  Bene_ID?: number | string;
+  Insti_Sub_Mst_Id: string;
+  Corporate_Flag: string;
+  loginInfo: object;
+  Request_From: string;
+  Session_Id: string;
+  Source: string;
+  Device_Id: string;
+  Request_Mode: string;
+  Trancode: string;
+  Accept_Reject: string;
+  Reject_Reason: string;
+  CBS_OTP: string;
+  TPIN: string;
+}
+
+export interface TransferOperations {
+  '/api/quandimore/GetTranOTPRequest': Operation<TranOtpRequest, RowsResponse<BankOtpRow>>;
+}

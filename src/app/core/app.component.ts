@@ -71,6 +71,8 @@ export class AppComponent implements AfterViewInit {
 
   private async endSession(): Promise<void> {
     await this.hold.free();
+    const unread = this.hold.takeUnread();
+    if (unread) dialogs.alert(unread);
     dialogs.alert('Your session  has timeout ! Please login again.');
     application.close();
   }

@@ -23,34 +23,39 @@ export class LoadingService {
     return this.values;
   });
 
-  /** The page that sent the record on its way: a control opens only for its own page. */
+  /** The page that sent the record on its way: a control opens only for its own page, and then empties this. */
   sender?: object;
 
   toggleLoadingIndicator(flag: boolean): void {
     this.values.next(flag);
   }
 
-  toggleOTPcontrol(record: ControlSwitchRecord, sender: object): void {
-    this.open('OTP', record, sender);
+  // Each tells whether a control has opened: none does when its page is not in front any more.
+
+  toggleOTPcontrol(record: ControlSwitchRecord, sender: object): boolean {
+    return this.open('OTP', record, sender);
   }
 
-  togglePINcontrol(record: ControlSwitchRecord, sender: object): void {
-    this.open('PIN', record, sender);
+  togglePINcontrol(record: ControlSwitchRecord, sender: object): boolean {
+    return this.open('PIN', record, sender);
   }
 
-  toggleMSGcontrol(record: ControlSwitchRecord, sender: object): void {
-    this.open('MSG', record, sender);
+  toggleMSGcontrol(record: ControlSwitchRecord, sender: object): boolean {
+    return this.open('MSG', record, sender);
   }
 
-  toggleDTTMpickercontrol(record: ControlSwitchRecord, sender: object): void {
-    this.open('DTTMPC', record, sender);
+  toggleDTTMpickercontrol(record: ControlSwitchRecord, sender: object): boolean {
+    return this.open('DTTMPC', record, sender);
   }
 
-  private open(ctrl: ControlName, record: ControlSwitchRecord, sender: object): void {
-    if (!this.connected) return;
+  private open(ctrl: ControlName, record: ControlSwitchRecord, sender: object): boolean {
+    if (!this.connected) return false;
     record.ctrl = ctrl;
     record.show = true;
     this.sender = sender;
     this.values.next(record);
+    const taken = this.sender === undefined;
+    this.sender = undefined;
+    return taken;
   }
 }

@@ -19,6 +19,7 @@ import { settingsPages } from './settings/pages';
 import { startPages } from './start/pages';
 import { transferPages } from './transfer/pages';
 import { upiQrPages } from './upi-qr/pages';
+import { benches } from './workshop';
 
 /** Every page of the application by its name. A page loads when it is first opened. */
 export const pages = {
@@ -43,4 +44,5 @@ export const pages = {
   ...startPages,
   ...transferPages,
   ...upiQrPages,
+  ...benches,
 } as const;

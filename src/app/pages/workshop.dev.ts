@@ -97,3 +97,5 @@ class Workshop {
 
 /** Without a sheet in the address the application itself. */
 export const Root = location.hash ? Workshop : AppComponent;
+
+export { benches } from './workshop/benches';

@@ -32,7 +32,6 @@ export class Back {
   }
 
   press(): void {
-    if (this.hold.active) return;
     const overlay = topOverlay();
     if (overlay) void overlay.dismiss(undefined, 'cancel');
     else this.leavePage();

@@ -74,6 +74,8 @@ export class Navigation {
     return this.bring(name, async (nav, page) => {
       if (!this.modal) await Promise.all(this.stacks.modals.map(async (stack) => stack.modal?.dismiss()));
       await nav.setRoot(page, params);
+      const unread = this.modal ? undefined : this.hold.takeUnread();
+      if (unread) void this.injector.get(AlertService).showToastBottom(unread);
     });
   }
 

@@ -1,0 +1,107 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import type { TranOtpRequest } from '#contract';
+import { Debits } from '../../controls/debit/debits';
+import { askNewPin, askPin } from '../../controls/overlays/ask-pin';
+import { MessageControlComponent, MessageRequestRecord } from '../../controls/overlays/message-control.component';
+import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
+import { DebitResult } from '../../controls/overlays/otp-record';
+import { PinControlComponent } from '../../controls/overlays/pin-control.component';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { Page } from '../../core/page';
+
+/** Everything that lies over a page to ask for an OTP, a PIN or a date, and a transfer to try it with. */
+@Component({
+  selector: 'page-debit-bench',
+  imports: [
+    FormsModule,
+    IonButton,
+    IonInput,
+    MessageControlComponent,
+    OtpControlComponent,
+    PageFrameComponent,
+    PinControlComponent,
+  ],
+  template: `
+    <page-frame heading="Workshop" noBack>
+      <section class="card">
+        <ion-input label="Amount" [(ngModel)]="amount" />
+        <ion-input label="TPIN" [(ngModel)]="tpin" />
+        <ion-button (click)="pay()">Pay</ion-button>
+      </section>
+      <ion-button fill="outline" (click)="createPin()">Create PIN</ion-button>
+      <ion-button fill="outline" (click)="changePin()">Change PIN</ion-button>
+      <ion-button fill="outline" (click)="showMessage()">Message</ion-button>
+      <p role="log">{{ heard() }}</p>
+    </page-frame>
+    <msg-control [page]="this" />
+    <otp-control [page]="this" />
+    <pin-control [page]="this" />
+  `,
+})
+export class DebitBench extends Page {
+  private readonly debits = inject(Debits);
+  protected readonly amount = signal('100.00');
+  protected readonly tpin = signal('445566');
+  /** What the controls have answered so far. */
+  protected readonly heard = signal('');
+
+  async ionViewWillEnter(): Promise<void> {
+    const check = { flag: 'D', device_id: '', Device_Token: null } as const;
+    const first = { loadingService: this.loadingService, firstReq: true };
+    const { cursor1, token } = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', check, first);
+    const client = cursor1![0]!;
+    this.userlogindata.beforeLoginInfo = { ...client, token };
+    const reply = await this.apiService.askBeforeLogin(
+      '/auth/local/GetLSALT',
+      {
+        Client_Mst_Id: client.CLIENT_MST_ID ?? 0,
+        login_user_id: client.LOGIN_USER_ID ?? '',
+        login_pass: '112233',
+        CORPORATE_FLAG: client.CORPORATE_FLAG,
+        Pass_Flag: 'P',
+        Inet_Corp_Id: null,
+        Inet_User_Id: null,
+        Inet_Corporate_Flag: null,
+      },
+      this,
+    );
+    this.userlogindata.loginInfo = { ...reply.cursor2![0]!, token: reply.token };
+    this.hear('logged in');
+  }
+
+  Callback_Clear(result: DebitResult<TranOtpRequest>): void {
+    this.hear(result.close ? 'cancelled' : `paid ${result.RESP.CBSTRNREFNO}`);
+  }
+
+  protected readonly pay = action(async () => {
+    const { loginInfo } = this.userlogindata;
+    const request = {} as TranOtpRequest;
+    await this.debits.start(this, '/api/quandimore/GetTranOTPRequest', request, {
+      MainDispMsg: 'Amount Transfer successfully.',
+    });
+  });
+
+  protected readonly createPin = action(async () => this.hear(`new PIN ${await askNewPin(this, 'MPIN')}`));
+
+  protected readonly changePin = action(async () => {
+    const old = await askPin(this, 'Current MPIN');
+    this.hear(`PIN changed from ${old} to ${await askNewPin(this, 'New MPIN')}`);
+  });
+
+  protected showMessage(): void {
+    const request: MessageRequestRecord = {
+      mtype: 'Mandatory',
+      msg: 'Enter the amount.',
+      callback: () => this.hear('read'),
+    };
+    this.loadingService.toggleMSGcontrol(request, this);
+  }
+
+  private hear(text: string): void {
+    this.heard.update((before) => `${before} ${text}.`);
+  }
+}
