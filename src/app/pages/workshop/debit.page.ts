@@ -78,7 +78,6 @@ export class DebitBench extends Page {
   }
 
   protected readonly pay = action(async () => {
-    const { loginInfo } = this.userlogindata;
     const request = {} as TranOtpRequest;
     await this.debits.start(this, '/api/quandimore/GetTranOTPRequest', request, {
       MainDispMsg: 'Amount Transfer successfully.',
