@@ -1,9 +1,8 @@
-import { expect, test } from '@playwright/test';
+import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
-test('the application opens without an error', async ({ page }) => {
-  const errors: Error[] = [];
-  page.on('pageerror', (error) => errors.push(error));
-  await page.goto('/');
-  await expect(page.locator('ion-app')).toBeVisible();
-  expect(errors).toEqual([]);
+test('a phone that the bank has never seen is welcomed', async ({ phone }) => {
+  const { page } = await phone('new');
+  await expect(page.getByRole('heading', { name: 'Welcome to Mobile Banking' })).toBeInViewport();
+  await expectAccessible(page);
+  await screenshot(page, 'welcome');
 });

@@ -1,0 +1,86 @@
+import AxeBuilder from '@axe-core/playwright';
+import { test as base, expect, type Page } from '@playwright/test';
+import { BankProbe } from './bank.ts';
+
+export { expect };
+
+/** Whose phone it is: the README says what each has at the bank. */
+export type Whose =
+  | 'asha'
+  | 'new'
+  | 'fresh'
+  | 'inactive'
+  | 'office'
+  | 'maker'
+  | 'checker'
+  | 'family'
+  | 'busy'
+  | 'locked'
+  | 'shop'
+  | 'rich'
+  | 'gita'
+  | 'kiran';
+
+interface Circumstances {
+  /** Everything that an Android phone has and a browser lacks. */
+  android?: true;
+  location?: 'off';
+  network?: 'off';
+}
+
+interface Phone {
+  page: Page;
+  bank: BankProbe;
+}
+
+interface Fixtures {
+  /** Starts the application on a phone. All phones of a test share a bank, and no other test has it. */
+  phone: (whose: Whose, circumstances?: Circumstances) => Promise<Phone>;
+}
+
+export const test = base.extend<Fixtures>({
+  phone: async ({ context, baseURL }, use, { testId }) => {
+    const errors: Error[] = [];
+    context.on('weberror', (error) => errors.push(error.error()));
+
+    await use(async (whose, circumstances = {}) => {
+      const name = `${whose}-${testId}`;
+      const page = await context.newPage();
+      const flags = Object.entries(circumstances).map(([flag, value]) => [flag, value === true ? '' : value]);
+      await page.goto(`/?${new URLSearchParams([['phone', name], ...flags])}`);
+      return { page, bank: new BankProbe(String(baseURL), name) };
+    });
+
+    expect(errors, 'errors that nothing in the application has caught').toEqual([]);
+  },
+});
+
+/** Waits until the page has come to rest: its transition has ended, fonts and pictures are there. */
+export async function atRest(page: Page): Promise<void> {
+  await page.waitForFunction(async () => {
+    await document.fonts.ready;
+    const moving = document
+      .getAnimations()
+      .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
+    return !moving && [...document.images].every((image) => image.complete);
+  });
+}
+
+/** Nothing on the screen may shut out a customer who listens to it, or who needs strong contrasts. */
+export async function expectAccessible(page: Page): Promise<void> {
+  await atRest(page);
+  const { violations } = await new AxeBuilder({ page })
+    .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'])
+    .disableRules('scrollable-region-focusable') // the web view lets the keyboard scroll by itself
+    .analyze();
+  const found = violations.flatMap(({ help, nodes }) => nodes.map(({ target }) => `${help}: ${target.join(' ')}`));
+  expect(found).toEqual([]);
+}
+
+/** Keeps a picture of the screen with the test's results. */
+export async function screenshot(page: Page, name: string): Promise<void> {
+  await atRest(page);
+  const path = test.info().outputPath(`${name}.png`);
+  await page.screenshot({ path });
+  await test.info().attach(name, { path, contentType: 'image/png' });
+}
