@@ -1,6 +1,6 @@
 import type { LoginInfoRecord } from '#contract';
 import { dateText, timeText } from './core/dates.ts';
-import { identity } from './core/identity.ts';
+import { identity, toByteArray } from './core/identity.ts';
 import { type OperationTable, optionalText, textOf } from './core/operations.ts';
 import { type Client, type User, vpaOf } from './core/people.ts';
 import { refuse } from './core/refusals.ts';
@@ -42,7 +42,7 @@ function loginRecord(
     LOGIN_USER_ID: client.loginId,
     CLIENT_NAME: user.name,
     CLIENT_FIRST_NAME: user.name.split(' ', 1)[0]!,
-    CLIENT_PHOTO: null,
+    CLIENT_PHOTO: toByteArray(client.photo) ?? null,
     CLIENT_LANGUAGE: client.language,
     CORPORATE_FLAG: customer.kind,
     INSTI_SUB_MST_ID: identity.branchId,

@@ -196,11 +196,12 @@ interface ClientPlan {
   loggedInElsewhere?: boolean;
   locked?: boolean;
   merchant?: boolean;
+  photo?: string;
 }
 
 /** By the name of the phone, up to its hyphen. */
 export const clients: Record<string, ClientPlan> = {
-  asha: { customers: ['100101'] },
+  asha: { customers: ['100101'], photo: 'asha.jpg' },
   fresh: { customers: ['100103'], without: 'transactionPin' },
   inactive: { customers: ['100104'], without: 'activation' },
   office: { customers: ['200105'], without: 'activation', activationKey: '778899', officeCode: '2005' },

@@ -45,7 +45,8 @@ export interface Client {
   officeCode?: string;
   loggedInElsewhere: boolean;
   merchant: boolean;
-  photo?: string;
+  /** A JPEG. */
+  photo?: Buffer;
   lastLogin?: Date;
 }
 

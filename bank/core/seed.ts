@@ -3,6 +3,7 @@ import { clients, customers } from './cast.ts';
 import { branches, homeBranch } from './directory.ts';
 import { termsOf, writeHistory } from './history.ts';
 import type { Ledger } from './ledger.ts';
+import { picture } from './identity.ts';
 import { rupees } from './money.ts';
 import { type Client, type Customer, newClient, type Payee, type User } from './people.ts';
 import { accountNumber, type Product } from './products.ts';
@@ -123,6 +124,8 @@ export function seedClient(bank: Bank, phoneName: string): Client | undefined {
     ...(plan.activationKey && { activationKey: plan.activationKey }),
     ...(plan.officeCode && { officeCode: plan.officeCode }),
   });
+  const photo = plan.photo && picture(plan.photo);
+  if (photo) client.photo = photo;
   if (plan.without === 'transactionPin') client.transactionPin.clear();
   if (plan.locked) client.loginPin.locked = true;
   return client;

@@ -1,9 +1,11 @@
 import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import type { HttpBindings } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { type Context as Exchange, Hono, type MiddlewareHandler } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
+import { etag } from 'hono/etag';
 import { bankOfPhone } from './bank.ts';
 import { type Access, Context } from './context.ts';
 import type { OperationTable } from './operations.ts';
@@ -33,6 +35,7 @@ export function createServer(operations: OperationTable): Hono {
     server.post(path, (exchange) => carryOut(exchange, operations));
   }
 
+  server.use('/assets/*', etag()); // what has not changed is not sent again
   server.get(
     '/assets/public/*',
     serveStatic({
@@ -43,6 +46,9 @@ export function createServer(operations: OperationTable): Hono {
     }),
     (exchange) => exchange.notFound(),
   );
+
+  // the terms and other texts that open in a window of their own
+  server.get('/papers/*', serveStatic({ root: folder('bank') }));
 
   if (applicationIsBuilt()) server.get('*', application());
 
@@ -56,7 +62,7 @@ const application = (): MiddlewareHandler =>
     root: folder('dist/app/browser'),
     precompressed: true,
     onFound: (path, exchange) => {
-      const hashed = /-[A-Z0-9]{8}\.\w+(\.br)?$/.test(path);
+      const hashed = !path.includes('/assets/') && /-[\w-]{8}\.\w+(\.br)?$/.test(path);
       exchange.header('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });
@@ -139,7 +145,7 @@ async function playFault(fault: Fault, exchange: Exchange, work: () => Promise<R
 
 /** The connection breaks without an answer. */
 function hangUp(exchange: Exchange): Response {
-  (exchange.env as { incoming?: { destroy(): void } }).incoming?.destroy();
+  (exchange.env as Partial<HttpBindings>).incoming?.socket.destroy();
   return exchange.body(null, 500);
 }
 
