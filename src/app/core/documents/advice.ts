@@ -1,0 +1,30 @@
+import type { Content, TDocumentDefinitions } from 'pdfmake/interfaces';
+
+export interface Advice {
+  /** The bank's logo as a picture address; without one the advice begins with its title. */
+  logo?: string;
+  title: string;
+  content: Content[];
+}
+
+/** The one-page advice of the bank: logo, title, what there is to say, and that nobody need sign it. */
+export function advice({ logo, title, content }: Advice): TDocumentDefinitions {
+  const picture: Content[] = logo ? [{ image: logo, width: 300, alignment: 'center', marginBottom: 10 }] : [];
+  return {
+    content: [...picture, { text: title, style: 'title' }, ...content],
+    footer: { text: 'This is a system generated advice and does not require a signature', style: 'note' },
+    defaultStyle: { columnGap: 20 },
+  };
+}
+
+/** Captions and values in two equal columns. */
+export function captionTable(rows: [caption: string, value: unknown][], captionStyle = 'caption'): Content {
+  const body = rows.map(([caption, value]) => [{ text: caption, style: captionStyle }, String(value ?? '')]);
+  return { table: { widths: ['*', '*'], body }, color: '#000' };
+}
+
+export const notNegotiable: Content = {
+  text: '(This is not a negotiable document)',
+  alignment: 'center',
+  margin: [0, 5, 0, 1],
+};
