@@ -1,4 +1,5 @@
 import type { ApiResponse, Operation } from './common.ts';
+import type { LoginTriggerRow } from './home.ts';
 import type { ByteArray } from './start.ts';
 
 /** The logged-in client with the member bank. The login page adds `token` and the fields behind it. */
@@ -58,6 +59,11 @@ export interface LoginInfoRecord {
   fPrintFlag?: string;
   fingureEnableDevice?: string;
   CLIENT_REQ_DET_ID?: number;
+
+  /** Whether the client collects money under UPI addresses, the first one, and all of them: the dashboard asks. */
+  showQr?: boolean;
+  logTriVPA?: string;
+  logTriData?: LoginTriggerRow[];
 }
 
 export interface LoginRequest {

@@ -8,6 +8,7 @@ interface CustomerPlan {
   kind: 'I' | 'C';
   mobile: string;
   birthDate: string;
+  gender?: 'F' | 'M';
   city: string;
   /** What stands in each account today, in rupees. A loan is owed. */
   accounts: [Product, number][];
@@ -23,6 +24,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000101',
     birthDate: '1988-03-14',
+    gender: 'F',
     city: 'Pune',
     accounts: [
       ['savings', 184_250.75],
@@ -39,6 +41,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000102',
     birthDate: '1992-07-21',
+    gender: 'M',
     city: 'Nashik',
     accounts: [['savings', 76_480.2]],
     payees: 0,
@@ -48,6 +51,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000103',
     birthDate: '1995-11-02',
+    gender: 'F',
     city: 'Pune',
     accounts: [['savings', 118_900]],
     payees: 2,
@@ -57,6 +61,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000104',
     birthDate: '1990-01-30',
+    gender: 'M',
     city: 'Kolhapur',
     accounts: [['savings', 96_720.5]],
     payees: 1,
@@ -88,6 +93,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000107',
     birthDate: '1979-05-09',
+    gender: 'M',
     city: 'Mumbai',
     accounts: [
       ['savings', 203_115.3],
@@ -100,6 +106,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000108',
     birthDate: '1982-12-18',
+    gender: 'F',
     city: 'Mumbai',
     accounts: [['savings', 154_060]],
     payees: 3,
@@ -118,6 +125,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000110',
     birthDate: '1985-09-27',
+    gender: 'F',
     city: 'Pune',
     accounts: [['savings', 132_700]],
     payees: 2,
@@ -127,6 +135,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000111',
     birthDate: '1969-02-11',
+    gender: 'F',
     city: 'Solapur',
     accounts: [
       ['savings', 88_450.1],
@@ -139,6 +148,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000112',
     birthDate: '1976-10-05',
+    gender: 'F',
     city: 'Pune',
     accounts: [
       ['current', 412_650],
@@ -151,6 +161,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000113',
     birthDate: '1983-06-23',
+    gender: 'M',
     city: 'Mumbai',
     accounts: [
       ['savings', 4_820_500.35],
@@ -167,6 +178,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000114',
     birthDate: '1991-08-08',
+    gender: 'F',
     city: 'Surat',
     accounts: [['savings', 143_200]],
     payees: 3,
@@ -176,6 +188,7 @@ export const customers: Record<string, CustomerPlan> = {
     kind: 'I',
     mobile: '9800000115',
     birthDate: '1987-04-19',
+    gender: 'M',
     city: 'Belagavi',
     accounts: [['savings', 167_850]],
     payees: 3,

@@ -10,6 +10,8 @@ export interface Customer {
   mobile: string;
   email: string;
   birthDate: string;
+  /** A company has none. */
+  gender?: 'F' | 'M' | undefined;
   address: string;
   city: string;
   pincode: string;

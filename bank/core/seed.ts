@@ -13,7 +13,7 @@ import { Random } from './random.ts';
 export function seedCustomer(bank: Bank, id: string): Customer | undefined {
   const plan = Object.hasOwn(customers, id) ? customers[id] : undefined;
   if (!plan) return undefined;
-  const { name, kind, mobile, birthDate, city } = plan;
+  const { name, kind, mobile, birthDate, gender, city } = plan;
   const customer: Customer = {
     id,
     name,
@@ -21,6 +21,7 @@ export function seedCustomer(bank: Bank, id: string): Customer | undefined {
     mobile,
     email: `${name.toLowerCase().replaceAll(/\W+/g, '.')}@example.com`,
     birthDate,
+    gender,
     address: `${(Number(id) % 90) + 4}, Station Road`,
     city,
     pincode: '411005',
