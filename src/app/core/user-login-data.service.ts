@@ -5,6 +5,7 @@ import type {
   DeviceCheckReply,
   DeviceClientRow,
   LoginInfoRecord,
+  ProfileRecord,
   SelectedBankRecord,
 } from '#contract';
 import { geo } from '../device/geo';
@@ -17,6 +18,32 @@ export type BeforeLoginInfoRecord = Partial<DeviceClientRow> &
     longitude?: number;
     accuracy?: number;
   };
+
+/** A kind of bill as the application shows it. */
+export interface BbpsCategoryRecord {
+  /** In the customer's language. */
+  CATEGORY_KEYWORD: string;
+  CATEGORY_LOGO: string;
+  CAT_MST_ID: number;
+  CATEGORY_NAME: string;
+  /** The bank's own markup: only ever the source of an image. */
+  SVG_LOGO: string | null;
+}
+
+/** A kind of recharge. */
+export interface PrepaidCategoryRecord {
+  PRE_CAT_MST_ID: number;
+  PRE_CAT_NAME: string;
+  PRE_CAT_CODE: string;
+  PRE_LOGO: string;
+  SVG_LOGO: string | null;
+}
+
+export interface DashboardShortcut {
+  code: string;
+  name: string;
+  img: string;
+}
 
 /** The session, in memory only: it ends with the application. */
 @Injectable({ providedIn: 'root' })
@@ -54,11 +81,14 @@ export class UserLoginDataService {
   selectedBankData?: SelectedBankRecord;
   /** Debit accounts, fetched once a session. */
   FRACAllDetails: AccountRecord[] = [];
-  userProfData: Record<string, unknown>[] = [];
-  doreBBPSCategoryList: Record<string, unknown>[] = [];
-  prepaidCatList: Record<string, unknown>[] = [];
-  shortCutArray: Record<string, unknown>[] = [];
-  bankData?: AccountRecord[];
+  /** What the bank knows about the customer; unset until the dashboard has been told. */
+  userProfData?: ProfileRecord;
+  /** The kinds of bills, and of recharges, fetched once a session. */
+  doreBBPSCategoryList: BbpsCategoryRecord[] = [];
+  prepaidCatList: PrepaidCategoryRecord[] = [];
+  shortCutArray: DashboardShortcut[] = [];
+  /** The account that the customer had last in hand. */
+  bankData?: AccountRecord;
   UserBalance?: string;
   UserTotalBalance?: string;
 

@@ -1,10 +1,10 @@
 import { later } from '../../core/navigation/page-map';
 
 export const homePages = {
-  BankAccountDetailsPage: later,
+  BankAccountDetailsPage: () => import('./bank-account-details.page').then((m) => m.BankAccountDetailsPage),
   BankSideMenuPage: later,
-  SubMenuPage: later,
-  MiniSubMenuPage: later,
+  SubMenuPage: () => import('./sub-menu.page').then((m) => m.SubMenuPage),
+  MiniSubMenuPage: () => import('./mini-sub-menu.page').then((m) => m.MiniSubMenuPage),
   SideMenuPage: later,
   UserProfilePage: later,
   ContactUsPage: later,

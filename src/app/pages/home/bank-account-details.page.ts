@@ -1,0 +1,186 @@
+import { Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import type { AccountRecord, BankMenuRecord } from '#contract';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/bank-identity';
+import { shownDate } from '../../core/dates';
+import { Language } from '../../core/language';
+import type { Opening } from '../../core/navigation/page-map';
+import { Page } from '../../core/page';
+import { messageOf } from '../../core/server/bank-error';
+import { bankOk, checkedRows, isSuccess, rowsOf } from '../../core/server/replies';
+import { dialogs } from '../../device/dialogs';
+import { statusBar } from '../../device/status-bar';
+import { storage } from '../../device/storage';
+import { AccountCardComponent } from './account-card.component';
+import { type BankMenuGroup, dashboardKeys, groupsOf, pageOf } from './menu';
+import { MenuCardComponent } from './menu-card.component';
+
+/** The dashboard: accounts, balances and the bank's menu. */
+@Component({
+  selector: 'page-bank-account-details',
+  imports: [AccountCardComponent, MenuCardComponent, PageFrameComponent],
+  templateUrl: './bank-account-details.page.html',
+  styleUrl: './bank-account-details.page.scss',
+})
+export class BankAccountDetailsPage extends Page {
+  protected readonly loginInfo = this.userlogindata.loginInfo;
+  private readonly language = inject(Language);
+
+  protected readonly accountImage = computed(
+    () => this.userlogindata.TempImage ?? this.userlogindata.pictureOf(this.loginInfo.CLIENT_PHOTO) ?? AVATAR,
+  );
+  protected readonly accountlist = signal<AccountRecord[]>([]);
+  protected readonly isLoad = signal<boolean | undefined>(undefined);
+  protected readonly isShow = signal(true);
+  protected readonly newMenus = signal<BankMenuGroup[]>([]);
+  protected readonly slide = signal(0);
+  private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
+  private listArray: BankMenuRecord[] = [];
+
+  constructor() {
+    super();
+    if (this.loginInfo.token) this.getuserData();
+  }
+
+  override onBack(): void {
+    void this.alertCtrl.presentConfirm('Do you want to Exit..?');
+  }
+
+  /** Everything is asked for at once; each answer fills its own part of the screen. */
+  private getuserData(): void {
+    const { CLIENT_LANGUAGE, MOBILE_BANK_TRAN_FLAG, BBPS_FLAG } = this.loginInfo;
+    this.language.use(CLIENT_LANGUAGE);
+    this.userlogindata.selectedBankData = selectedBankOf(this.loginInfo);
+    void this.Get_BankProfileDetail().catch(() => undefined);
+    void this.listIcons();
+    statusBar.setColor('#000000');
+    void this.getLoginTriger();
+    void this.Get_AccountLists();
+    if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
+      void this.nav.push('SetTransactionPinPage', { BankArray: this.loginInfo });
+    if (BBPS_FLAG === 'Y' && !this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList();
+  }
+
+  /** Without an answer the customer misses nothing here. */
+  private async Get_BankProfileDetail(): Promise<void> {
+    const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
+    const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
+    const [profile] = rowsOf(await this.apiService.ask('/api/quandimore/Profile_Info', request, this));
+    if (!profile) return;
+    this.userlogindata.userProfData = profile;
+    const photo = profile.CUSTOMER_PHOTO ?? '';
+    const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
+    storage.set('userProfilePic', JSON.stringify(picture));
+  }
+
+  /** Whether the customer collects money as a merchant, and under which UPI addresses. */
+  private readonly getLoginTriger = action(async () => {
+    const login = this.loginInfo;
+    if (!login.CLIENT_MST_ID) return;
+    login.showQr = false;
+    const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
+    const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
+    try {
+      const reply = await this.apiService.askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this);
+      const addresses = checkedRows(reply);
+      if (bankOk(addresses[0]))
+        Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
+    } catch (error) {
+      if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
+    }
+  });
+
+  private readonly getCategoryList = action(async () => {
+    const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
+    const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
+    const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this);
+    this.userlogindata.doreBBPSCategoryList = checkedRows(reply).map((row) => ({
+      CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
+      CATEGORY_LOGO: this.userlogindata.pictureOf(row.CATEGORY_LOGO) ?? 'assets/imgs/bank.png',
+      CAT_MST_ID: row.CAT_MST_ID,
+      CATEGORY_NAME: row.CATEGORY_NAME ?? '',
+      SVG_LOGO: row.SVG_LOGO ?? null,
+    }));
+  });
+
+  protected readonly listIcons = action(async () => {
+    const { Bank_Reg_Mst_Id, Client_Mst_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
+    const request = { Bank_Mst_ID: Bank_Reg_Mst_Id, request_from: 'MB' as const, ...identity };
+    const reply = await this.apiService.ask('/api/quandimore/GetBankMenu', request, this);
+    this.listArray = reply.cursor1 ?? [];
+    this.newMenus.set(groupsOf(this.listArray));
+    if (!isSuccess(reply)) void this.alertCtrl.showToastBottom(reply.msg);
+  });
+
+  protected readonly Get_AccountLists = action(async () => {
+    this.isLoad.set(false);
+    const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'ALLAC' as const };
+    try {
+      const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
+      if (!isSuccess(reply)) return;
+      this.accountlist.set(reply.cursor1 ?? []);
+      this.setGetAccount(this.accountlist()[0]);
+    } finally {
+      this.isLoad.set(true);
+    }
+  });
+
+  /** Makes this the account that the customer has in hand, here and on the pages that follow. */
+  private setGetAccount(account: AccountRecord | undefined): void {
+    this.userlogindata.bankData = account;
+  }
+
+  protected showHide(n: number | string): void {
+    this.isShow.set(Number(n) !== 1);
+  }
+
+  protected onSlideChanged(): void {
+    const slider = this.slider()?.nativeElement;
+    const [first, second] = [...(slider?.children ?? [])] as HTMLElement[];
+    if (!slider || !first || !second) return;
+    this.slide.set(Math.round(slider.scrollLeft / (second.offsetLeft - first.offsetLeft)));
+    this.setGetAccount(this.accountlist()[this.slide()]);
+  }
+
+  protected showSideMenu(): void {
+    void this.nav.push('BankSideMenuPage');
+  }
+
+  protected statement(account: AccountRecord): void {
+    this.setGetAccount(account);
+    void this.nav.push('AccountStatementsDetailsPage', { actDetails: account, acttype: account.ACTYPE_NAME });
+  }
+
+  protected gotoaccountDetails(account: AccountRecord): void {
+    this.setGetAccount(account);
+    void this.nav.push('NewAccountDetailsPage', {
+      AccountDetails: account,
+      BankDataArray: this.userlogindata.selectedBankData,
+    });
+  }
+
+  static getPageReference(key: string | null | undefined): Opening | undefined {
+    return pageOf(dashboardKeys, key);
+  }
+
+  protected async openSubMenuPage(row: BankMenuRecord): Promise<void> {
+    if (row.CHILD_FLAG !== 'TRUE') return this.onClick(row.PAGE_NAME);
+    if (row.PAGE_NAME === 'Investment' && !this.isWorkingDate()) return;
+    await this.nav.push('SubMenuPage', { SelectDetail: row, MainArray: this.listArray });
+  }
+
+  protected async onClick(key: string | null | undefined): Promise<void> {
+    const page = BankAccountDetailsPage.getPageReference(key);
+    if (page) await this.nav.open(page);
+  }
+
+  /** Money that is dated by the bank's day moves only when the phone has the same date. */
+  private isWorkingDate(): boolean {
+    if (shownDate(new Date()) === shownDate(this.loginInfo.WORKING_DATE)) return true;
+    dialogs.alert('Bank Working Date OR Transaction Date is Mismatch Please Contact with Bank');
+    return false;
+  }
+}
+
+const AVATAR = 'assets/imgs/profile-icon.png';
