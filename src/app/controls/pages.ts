@@ -1,6 +1,7 @@
 /** The lists that open as modals. `Pick` opens them. */
 export const controlPages = {
   CommanSearchModelPage: () => import('./pick/comman-search-model.page').then((m) => m.CommanSearchModelPage),
+  DatePickerPage: () => import('./date-picker/date-picker.page').then((m) => m.DatePickerPage),
   DropdownSchemePage: () => import('./pick/dropdown-scheme.page').then((m) => m.DropdownSchemePage),
   DropdownSearchModelPage: () => import('./pick/dropdown-search-model.page').then((m) => m.DropdownSearchModelPage),
 } as const;

@@ -30,6 +30,9 @@ export abstract class Page {
 /** A page that opens as a modal and closes with a result, or with nothing. */
 @Directive()
 export abstract class ModalPage<Result = never> extends Page {
+  /** A modal that is only a card says `static override readonly overPage = true`: the page beneath it shows. */
+  static readonly overPage: boolean = false;
+
   /** Only its type is used: `openModal` gives it to the opener. */
   readonly modalResult?: Result;
 

@@ -89,6 +89,14 @@ export class Pick {
     return result?.ViewModalData as Option | undefined;
   }
 
+  /**
+   * A day as "07/Sep/2026", from the phone's date dialog. `wheels` is for one that lies years away:
+   * `await this.pick.day({ max: new Date(), wheels: true })` asks for a birth date.
+   */
+  day(days: ParamsOf<'DatePickerPage'> = {}): Promise<string | undefined> {
+    return this.nav.openModal('DatePickerPage', days);
+  }
+
   /** One entry of a master list of the server, for instance "DM~B", the proofs of a bank account. */
   search(keyword: string): Promise<BankSearchResult | undefined> {
     return this.nav.openModal('BankSearchModalPage', { input: keyword });

@@ -74,8 +74,6 @@ export class Navigation {
     return this.bring(name, async (nav, page) => {
       if (!this.modal) await Promise.all(this.stacks.modals.map(async (stack) => stack.modal?.dismiss()));
       await nav.setRoot(page, params);
-      const unread = this.modal ? undefined : this.hold.takeUnread();
-      if (unread) void this.injector.get(AlertService).showToastBottom(unread);
     });
   }
 
@@ -125,7 +123,8 @@ export class Navigation {
       await this.hold.free();
       if (!page) return undefined;
       const modals = await this.overlays.modals();
-      const modal = await modals.create({ component: PageStack, componentProps: { root: page, params } });
+      const cssClass = (page as { overPage?: boolean }).overPage ? 'over-page' : undefined;
+      const modal = await modals.create({ component: PageStack, componentProps: { root: page, params }, cssClass });
       // The root has changed while the modal was being built: it would open above a page that knows nothing of it.
       if (roots !== this.application.roots) return undefined;
       const closed = modal.onDidDismiss();

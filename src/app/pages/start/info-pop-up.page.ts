@@ -23,6 +23,8 @@ import { application } from '../../device/application';
   `,
 })
 export class InfoPopUpPage extends ModalPage {
+  static override readonly overPage = true;
+
   readonly navData = input.required<DeviceCheckReply>();
 
   protected update(): void {

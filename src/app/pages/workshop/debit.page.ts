@@ -3,6 +3,12 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import type { TranOtpRequest } from '#contract';
+import { askDate } from '../../controls/date-picker/ask-date';
+import {
+  DatePage,
+  DateTimePickerControlComponent,
+  DateTimeRequestRecord,
+} from '../../controls/date-picker/date-time-picker-control.component';
 import { Debits } from '../../controls/debit/debits';
 import { askNewPin, askPin } from '../../controls/overlays/ask-pin';
 import { MessageControlComponent, MessageRequestRecord } from '../../controls/overlays/message-control.component';
@@ -10,6 +16,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { DebitResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
 
@@ -17,6 +24,7 @@ import { Page } from '../../core/page';
 @Component({
   selector: 'page-debit-bench',
   imports: [
+    DateTimePickerControlComponent,
     FormsModule,
     IonButton,
     IonInput,
@@ -35,8 +43,13 @@ import { Page } from '../../core/page';
       <ion-button fill="outline" (click)="createPin()">Create PIN</ion-button>
       <ion-button fill="outline" (click)="changePin()">Change PIN</ion-button>
       <ion-button fill="outline" (click)="showMessage()">Message</ion-button>
+      <ion-button fill="outline" (click)="setDate()">Set date</ion-button>
+      <ion-button fill="outline" (click)="setTime()">Set time</ion-button>
+      <ion-button fill="outline" (click)="pickDay(false)">Pick a day</ion-button>
+      <ion-button fill="outline" (click)="pickDay(true)">Pick a birth date</ion-button>
       <p role="log">{{ heard() }}</p>
     </page-frame>
+    <datetimepicker-control [page]="this" />
     <msg-control [page]="this" />
     <otp-control [page]="this" />
     <pin-control [page]="this" />
@@ -44,6 +57,7 @@ import { Page } from '../../core/page';
 })
 export class DebitBench extends Page {
   private readonly debits = inject(Debits);
+  private readonly pick = inject(Pick);
   protected readonly amount = signal('100.00');
   protected readonly tpin = signal('445566');
   /** What the controls have answered so far. */
@@ -90,6 +104,18 @@ export class DebitBench extends Page {
     const old = await askPin(this, 'Current MPIN');
     this.hear(`PIN changed from ${old} to ${await askNewPin(this, 'New MPIN')}`);
   });
+
+  protected readonly setDate = action(async () => this.hear(`date ${await askDate(this)}`));
+
+  protected setTime(): void {
+    const callback = (page: DatePage) => this.hear(`time ${page.selectvalue}`);
+    const request: DateTimeRequestRecord = { mtype: 'SET TIME', callback };
+    this.loadingService.toggleDTTMpickercontrol(request, this);
+  }
+
+  protected readonly pickDay = action(async (wheels: boolean) =>
+    this.hear(`day ${await this.pick.day({ max: new Date(), wheels })}`),
+  );
 
   protected showMessage(): void {
     const request: MessageRequestRecord = {
