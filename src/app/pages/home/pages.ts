@@ -10,6 +10,6 @@ export const homePages = {
   ContactUsPage: later,
   CloseAccountPage: later,
   MoreCategoryPage: later,
-  MyCardPage: later,
-  RequestPage: later,
+  MyCardPage: () => import('./my-card.page').then((m) => m.MyCardPage),
+  RequestPage: () => import('./request.page').then((m) => m.RequestPage),
 } as const;

@@ -1,12 +1,12 @@
 import { platform } from '../../device/platform';
 
 /**
- * Pages on which building blocks are tried before, or without, the pages that use them: `?workshop=debit` opens one
- * in place of the first page.
+ * Pages on which things are tried that no other page shows (yet). `?workshop=debit` puts one in the place of a page
+ * of the application.
  */
-const pages: Record<string, () => Promise<unknown>> = {
-  debit: () => import('./debit.page').then((m) => m.DebitBench),
+const pages: Record<string, object> = {
+  debit: { FirstPage: () => import('./debit.page').then((m) => m.DebitBench) },
+  open: { BankAccountDetailsPage: () => import('./opener.page').then((m) => m.OpenerBench) },
 };
 
-const bench = pages[platform.flag('workshop') ?? ''];
-export const benches: object = bench ? { FirstPage: bench } : {};
+export const benches = pages[platform.flag('workshop') ?? ''] ?? {};
