@@ -7,6 +7,7 @@ import { home } from './home.ts';
 import { registration } from './registration.ts';
 import { settings } from './settings.ts';
 import { start } from './start.ts';
+import { statements } from './statements.ts';
 import { transfer } from './transfer.ts';
 
 /*
@@ -26,5 +27,5 @@ import { transfer } from './transfer.ts';
  */
 export const operations = new OperationTable();
 
-for (const area of [accounts, auth, beneficiary, controls, home, registration, settings, start, transfer])
+for (const area of [accounts, auth, beneficiary, controls, home, registration, settings, start, statements, transfer])
   area(operations);

@@ -1,4 +1,5 @@
-import type { BankIdentityParams, Operation, RowsResponse } from './common.ts';
+import type { SelectedBankRecord } from './home.ts';
+import type { BankIdentityParams, BankRow, Operation, RowsResponse } from './common.ts';
 
 /** Which accounts are asked for. */
 export type AcKeyword =
@@ -58,6 +59,77 @@ export interface AccountRecord {
   AC_CUST_ID?: string;
 }
 
+/** After the kind of its list; the pages of an account are given it. */
+export type DetailsKeyword = 'OPDET' | 'FDDET' | 'LNDET' | 'OTHDET';
+
+/** With what the pages of one account are opened. */
+export interface AccountDetailsParams {
+  AccountDetails: AccountRecord;
+  opkeyword: DetailsKeyword;
+  BankDataArray: SelectedBankRecord;
+}
+
+/** One entry of a statement. Amounts come as numbers or as texts like "0.00". */
+export interface StatementLineRecord {
+  /** Counted from 0. A reply whose first row has none carries no entries. */
+  SRNO: number | null;
+  TRAN_DATE: string;
+  PARTICULAR: string;
+  CHEQUE_NUMBER: string;
+  /** Zero when the entry is a debit. */
+  CR_AMOUNT: number | string;
+  /** Zero when the entry is a credit. */
+  DR_AMOUNT: number | string;
+  /** After the entry. */
+  LINE_BALANCE: number | string;
+  /** The side of that balance. */
+  DR_CR: string;
+  /** The next page of the statement begins after this one. */
+  MAX_CUMVOUCH_DET_ID: number;
+}
+
+export interface MiniStatementRequest {
+  Bank_Reg_Mst_Id: number | string;
+  Client_Mst_ID: number | string;
+  Secret_Key: string;
+  Account_No: string;
+  Insti_Sub_Mst_Id: number | string;
+  login_user_id: string;
+  url: string;
+}
+
+export interface AccountStatementRequest {
+  Bank_Reg_Mst_Id: number | string;
+  Client_Mst_Id: number | string;
+  Secret_Key: string;
+  Account_No: string;
+  Insti_Sub_Mst_Id: number | string;
+  login_user_id: string;
+  /** "05/Jan/2021" */
+  FromDate: string;
+  UptoDate: string;
+  url: string;
+  /** 0 for the first page, then the id of the last row of the page before. */
+  Last_rec_Id?: number;
+}
+
+export interface EmailStatementRequest {
+  Bank_Reg_Mst_Id: number | string;
+  Client_Mst_ID: number | string;
+  Secret_Key: string;
+  New_Ac_Number: string;
+  Insti_Sub_Mst_Id: number | string;
+  login_user_id: string;
+  url: string;
+  From_date: string;
+  To_Date: string;
+  Customer_Id: string;
+}
+
 export interface AccountsOperations {
   '/api/quandimore/Get_Account': Operation<AccountListRequest, RowsResponse<AccountRecord>>;
+  '/api/quandimore/Get_MiniStatement': Operation<MiniStatementRequest, RowsResponse<StatementLineRecord>>;
+  /** The blank at the end belongs to the path. */
+  '/api/quandimore/Ac_Statement ': Operation<AccountStatementRequest, RowsResponse<StatementLineRecord>>;
+  '/api/quandimore/EmailAcStatement': Operation<EmailStatementRequest, RowsResponse<BankRow>>;
 }

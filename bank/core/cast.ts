@@ -13,8 +13,8 @@ interface CustomerPlan {
   /** What stands in each account today, in rupees. A loan is owed. */
   accounts: [Product, number][];
   payees: number;
-  /** Transactions this month, beside the usual ones. */
-  extraTransactions?: number;
+  /** In the statement of the first account, when there are to be more than the usual ones. */
+  entriesAMonth?: number;
 }
 
 /** By their id in the core banking system. */
@@ -171,7 +171,7 @@ export const customers: Record<string, CustomerPlan> = {
       ['loan', 7_400_000],
     ],
     payees: 250,
-    extraTransactions: 1000,
+    entriesAMonth: 1000,
   },
   100114: {
     name: 'Gita Patel',

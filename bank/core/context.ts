@@ -51,6 +51,12 @@ export class Context {
     return this.bank.ledger.accountsOf(this.customer);
   }
 
+  /** One of the customer's accounts, closed ones too; any other number is refused. */
+  account(number: string): Account {
+    const account = this.bank.account(number);
+    return account?.customer === this.customer ? account : refuse('There is no such account.');
+  }
+
   /** An account from which this customer may pay; any other number is declined. */
   debitAccount(number: string): Account {
     const account = this.accounts.find((own) => own.number === number);

@@ -34,7 +34,13 @@ export function termsOf(product: Product, balance: Paise, openedOn: Date, paysTo
  * Writes a believable year up to today into a customer's new accounts, so that each ends with the balance it shall
  * have. The first account is the one that pays and is paid.
  */
-export function writeHistory(ledger: Ledger, accounts: OpeningAccount[], seed: number, now: Date, extra = 0): void {
+export function writeHistory(
+  ledger: Ledger,
+  accounts: OpeningAccount[],
+  seed: number,
+  now: Date,
+  entriesAMonth = 0,
+): void {
   const random = new Random(seed);
   const [main] = accounts;
   if (!main) return;
@@ -115,14 +121,22 @@ export function writeHistory(ledger: Ledger, accounts: OpeningAccount[], seed: n
     }
   }
 
-  const monthStart = new Date(now.getFullYear(), now.getMonth(), 1).getTime();
-  for (let count = 0; count < extra; count++) {
-    const at = new Date(monthStart + ((now.getTime() - monthStart) * count) / extra);
-    const comes = count % 2 === 0;
-    const amount = rupees(random.between(10, 400));
-    const { clearing } = ledger.own;
-    const legs: Posting['legs'] = [[main.account, comes ? amount : -amount], [clearing, comes ? -amount : amount]]; // prettier-ignore
-    year.push({ at, legs, narration: `UPI-${random.one(people).toUpperCase()}`, reference: random.digits(12) });
+  const usual = year.filter(({ legs }) => legs.some(([to]) => to === main.account)).map(({ at }) => at.getTime());
+  for (let month = -12; month <= 0; month++) fillMonth(month);
+
+  /** Small payments to and fro, spread over the month, until it has the wanted number of entries. */
+  function fillMonth(month: number): void {
+    const from = new Date(now.getFullYear(), now.getMonth() + month, 1).getTime();
+    const upto = Math.min(now.getTime(), new Date(now.getFullYear(), now.getMonth() + month + 1, 1).getTime());
+    const missing = entriesAMonth - usual.filter((at) => at >= from && at < upto).length;
+    for (let count = 0; count < missing; count++) {
+      const at = new Date(from + ((upto - from) * count) / missing);
+      const comes = count % 2 === 0;
+      const amount = rupees(random.between(10, 400));
+      const { clearing } = ledger.own;
+      const legs: Posting['legs'] = [[main!.account, comes ? amount : -amount], [clearing, comes ? -amount : amount]]; // prettier-ignore
+      year.push({ at, legs, narration: `UPI-${random.one(people).toUpperCase()}`, reference: random.digits(12) });
+    }
   }
 
   const yearAgo = new Date(today.getTime() - 400 * day);

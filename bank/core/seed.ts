@@ -27,7 +27,7 @@ export function seedCustomer(bank: Bank, id: string): Customer | undefined {
     pincode: '411005',
     payees: seedPayees(id, plan.payees),
   };
-  openAccounts({ ledger: bank.ledger, now: bank.now() }, customer, plan.accounts, plan.extraTransactions);
+  openAccounts({ ledger: bank.ledger, now: bank.now() }, customer, plan.accounts, plan.entriesAMonth);
   return customer;
 }
 
@@ -35,7 +35,7 @@ function openAccounts(
   { ledger, now }: { ledger: Ledger; now: Date },
   customer: Customer,
   plan: [Product, number][],
-  extraTransactions?: number,
+  entriesAMonth?: number,
 ): void {
   const random = new Random(Number(customer.id));
   const paysTo = accountNumber(customer.id, plan[0]![0]);
@@ -53,7 +53,7 @@ function openAccounts(
     });
     return { account, balance };
   });
-  writeHistory(ledger, accounts, Number(customer.id), now, extraTransactions);
+  writeHistory(ledger, accounts, Number(customer.id), now, entriesAMonth);
 }
 
 const payeeNames = ['Anil', 'Kavita', 'Rahul', 'Sneha', 'Imran', 'Pooja', 'Vikas', 'Nisha', 'Sharad', 'Leena', 'Omkar', 'Tara']; // prettier-ignore
