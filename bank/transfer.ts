@@ -1,31 +1,92 @@
-import { amountText } from './core/money.ts';
-import { amountOf, type OperationTable, optionalText, rows, textOf } from './core/operations.ts';
-import { decline } from './core/refusals.ts';
+import type { TranMode } from '#contract';
+import { type ChannelName, channelOfCharges, channels } from './core/channels.ts';
+import type { Context } from './core/context.ts';
+import { homeBranch } from './core/directory.ts';
+import { amountText, toRupees } from './core/money.ts';
+import { amountOf, type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
+import type { Product } from './core/products.ts';
+import { decline, malformed } from './core/refusals.ts';
+import type { TransferOrder } from './core/transfers.ts';
 
 export function transfer(operations: OperationTable): void {
+  operations.on('/api/quandimore/Get_Tran_Limit', (request, context) => {
+    const letter = textOf(request, 'Tran_Flag');
+    const names = Object.keys(channels) as ChannelName[];
+    const channel = names.find((name) => channels[name].letter === letter) ?? malformed('Tran_Flag is unknown.');
+    const { transfers, amount } = context.bank.transfers.left(context, channel);
+    return rows([{ MAX_NO_OF_TRANSACTION: transfers, TOTAL_OF_TRANSACTION_AMOUNT: toRupees(amount) }]);
+  });
+
+  operations.on('/api/quandimore/GetCharges_Slab', (request, context) => {
+    void context.session;
+    const word = textOf(request, 'Charges_Flag');
+    if (!Object.hasOwn(channelOfCharges, word)) return malformed('Charges_Flag is unknown.');
+    const { slabs } = channels[channelOfCharges[word as keyof typeof channelOfCharges]];
+    return rows(
+      slabs.map(([upTo, kind, charge], index) => ({
+        FROM_AMOUNT: (slabs[index - 1]?.[0] ?? 0) + 1,
+        TO_AMOUNT: upTo,
+        COMMISSION_FLAG: kind,
+        COMMISSION_AMOUNT: charge,
+        START_TIME: '12:00 AM',
+        END_TIME: '11:59 PM',
+      })),
+    );
+  });
+
   operations.on('/api/quandimore/GetTranOTPRequest', (request, context) => {
-    const { ledger, pending } = context.bank;
-    const amount = amountOf(request, 'Tran_Amount');
-    const number = textOf(request, 'Bene_Account');
-    const withinBank = ['FUND_OWN', 'FUND_OTHER'].includes(textOf(request, 'Tran_Mode'));
-    const from = context.debitAccount(textOf(request, 'Account_No'));
-    const to = withinBank
-      ? (ledger.account(number) ?? decline('The bank does not know this account.', '14'))
-      : ledger.own.clearing;
+    const order = orderOf(request, context);
     context.checkTransactionPin(request.TPIN);
+    const { pending, transfers } = context.bank;
+    transfers.check(context, order);
     return rows([
       pending.create(context, {
-        purpose: `your transfer of ${amountText(amount)} to account ${number}`,
-        execute: () => {
-          ledger.transfer({
-            from,
-            to,
-            amount,
-            narration: `Transfer to ${number} ${optionalText(request, 'Tran_Remark')}`,
-          });
+        purpose: `your transfer of ${amountText(order.amount)} to ${order.payee.name}`,
+        execute: (reference) => {
+          transfers.make(context, order, reference);
           return { RESPONSE_MESSAGE: 'Amount transferred.' };
         },
       }),
     ]);
   });
+}
+
+const channelOfMode: Partial<Record<TranMode, ChannelName>> = {
+  FUND_OWN: 'OWN',
+  FUND_OTHER: 'OTHER',
+  FUND_NEFT: 'NEFT',
+  FUND_RTGS: 'RTGS',
+  FUND_IMPS: 'IMPS',
+  P2A: 'IMPS',
+  IMPSR: 'IMPS',
+};
+
+/** Own accounts into which money can be paid. */
+const payable: Product[] = ['savings', 'current', 'recurring', 'loan'];
+
+/** Reads a transfer: own accounts are the customer's, all others his saved payees'. */
+function orderOf(
+  request: Received<Record<'Tran_Mode' | 'Account_No' | 'Bene_Account' | 'Tran_Amount' | 'Tran_Remark', string>>,
+  context: Context,
+): TransferOrder {
+  const code = textOf(request, 'Tran_Mode');
+  const channel = channelOfMode[code as TranMode] ?? malformed('Tran_Mode is unknown.');
+  const from = context.debitAccount(textOf(request, 'Account_No'));
+  const order = { code, channel, from, amount: amountOf(request, 'Tran_Amount'), remark: optionalText(request, 'Tran_Remark') }; // prettier-ignore
+
+  const number = textOf(request, 'Bene_Account');
+  if (channel === 'OWN') {
+    const to = context.accounts.find((own) => own.number === number && payable.includes(own.product));
+    if (!to) return decline('This is none of your accounts.', '14');
+    return { ...order, to, payee: { name: context.customer.name, accountNumber: number, ifsc: homeBranch.ifsc } };
+  }
+  const here = channel === 'OTHER';
+  const payee = context.customer.payees.find(
+    ({ accountNumber, type }) => accountNumber === number && type === (here ? 'S' : 'O'),
+  );
+  if (!payee) return decline('This is none of your saved payees.', '14');
+  const to = here
+    ? (context.bank.account(number) ?? decline('The bank does not know this account.', '14'))
+    : context.bank.ledger.own.clearing;
+  return { ...order, to, payee };
 }

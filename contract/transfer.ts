@@ -1,6 +1,28 @@
 import type { Operation, RowsResponse } from './common.ts';
 import type { BankOtpRow } from './controls.ts';
 
+export interface TranLimitRequest {
+  Bank_Reg_Mst_Id: number | string;
+  Client_Mst_ID: number | string;
+  Secret_Key: string;
+  Inet_Corp_Id: string | null;
+  Inet_User_Id: string | null;
+  Inet_Corporate_Flag: string | null;
+  /** "O" own accounts, "T" within the bank, "N" NEFT, "R" RTGS, "I" IMPS. */
+  Tran_Flag: 'O' | 'T' | 'N' | 'R' | 'I';
+  url: string;
+}
+
+/** What may still be sent over a channel today. */
+export interface TranLimitRecord {
+  MAX_NO_OF_TRANSACTION: number | string;
+  TOTAL_OF_TRANSACTION_AMOUNT: number | string;
+}
+
+export interface ChargesSlabRequest extends Omit<TranLimitRequest, 'Tran_Flag'> {
+  Charges_Flag: 'OWN' | 'OTHER' | 'NEFT' | 'RTGS' | 'IMPS' | 'QUICK_SAME' | 'QUICK_OTH';
+}
+
 /** What a transfer of this size costs, and when the channel is open. */
 export interface ChargeSlabRow {
   FROM_AMOUNT: number | string;
@@ -12,8 +34,11 @@ export interface ChargeSlabRow {
   END_TIME?: string | null;
 }
 
-/** "FUND_OWN" own accounts, "FUND_OTHER" within the bank, then to other banks. */
-export type TranMode = 'FUND_OWN' | 'FUND_OTHER' | 'FUND_NEFT' | 'FUND_RTGS' | 'FUND_IMPS';
+/**
+ * "FUND_OWN" own accounts, "FUND_OTHER" within the bank, then to other banks: by account number, "P2A" and "IMPSR" too,
+ * and "P2P" by mobile number and MMID.
+ */
+export type TranMode = 'FUND_OWN' | 'FUND_OTHER' | 'FUND_NEFT' | 'FUND_RTGS' | 'FUND_IMPS' | 'P2A' | 'IMPSR' | 'P2P';
 
 /** A transfer with the transaction PIN. Once the bank has sent the OTP, the page adds what the authorisation needs. */
 export interface TranOtpRequest {
@@ -51,5 +76,7 @@ export interface TranOtpRequest {
 }
 
 export interface TransferOperations {
+  '/api/quandimore/Get_Tran_Limit': Operation<TranLimitRequest, RowsResponse<TranLimitRecord>>;
+  '/api/quandimore/GetCharges_Slab': Operation<ChargesSlabRequest, RowsResponse<ChargeSlabRow>>;
   '/api/quandimore/GetTranOTPRequest': Operation<TranOtpRequest, RowsResponse<BankOtpRow>>;
 }

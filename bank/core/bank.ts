@@ -5,6 +5,7 @@ import type { Client, Customer } from './people.ts';
 import { Phone } from './phone.ts';
 import { customerIdOfAccount } from './products.ts';
 import { customerIdOfMobile, phoneNameOfLogin, seedClient, seedCustomer } from './seed.ts';
+import { Transfers } from './transfers.ts';
 
 /** One bank with its customers, clock and books. Everything lives in memory, made when first asked for. */
 export class Bank {
@@ -15,6 +16,7 @@ export class Bank {
   readonly ledger = new Ledger(() => this.now());
   readonly otps = new Otps();
   readonly pending = new PendingRequests();
+  readonly transfers = new Transfers();
 
   now(): Date {
     return new Date(Date.now() + this.#clockOffset);

@@ -85,10 +85,10 @@ export class Context {
   /** Every debit and every change of payees asks for the transaction PIN. Ends the operation when it is wrong. */
   checkTransactionPin(typed: unknown): void {
     const pin = this.client.transactionPin;
-    if (!pin.isSet) decline('Please set your transaction PIN first.', '02');
-    if (pin.locked) decline('Your transaction PIN is locked. Please unlock it.', '03');
+    if (!pin.isSet) refuse('Please set your transaction PIN first.');
+    if (pin.locked) refuse('Your transaction PIN is locked. Please unlock it.');
     if (pin.matches(typed)) return;
-    if (pin.locked) decline('Wrong transaction PIN. It is locked now. Please unlock it.', '03');
-    decline(`Wrong transaction PIN. Tries left: ${pin.triesLeft}`, '04');
+    if (pin.locked) refuse('Wrong transaction PIN. It is locked now. Please unlock it.');
+    refuse(`Wrong transaction PIN. Tries left: ${pin.triesLeft}`);
   }
 }

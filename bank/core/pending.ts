@@ -14,9 +14,9 @@ export interface PendingPlan {
    * Carries it out, when the OTP was right. Runs to its end once; `decline('…')` in it leaves everything as it was,
    * and the customer may try again. Its result goes into the row that the application gets.
    */
-  execute: () => Partial<Answer>;
+  execute: (reference: string) => Partial<Answer>;
   /** When the customer may also say no ("R"), as the approver of a company does. */
-  reject?: () => Partial<Answer>;
+  reject?: (reference: string) => Partial<Answer>;
   minutes?: number;
   /** A registration is confirmed without a login. */
   kind?: 'debit' | 'registration';
@@ -93,7 +93,7 @@ export class PendingRequests {
       RESPONSE_MESSAGE: 'Success',
       CBSTRNREFNO: `S${pending.reference}`,
       RRN_NUMBER: pending.reference,
-      ...carryOut(),
+      ...carryOut(pending.reference),
     };
     return pending.answer;
   }

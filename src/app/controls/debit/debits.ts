@@ -13,13 +13,17 @@ type DebitPath = {
   [P in Path]: ReplyOf<P> extends RowsResponse<BankOtpRow> ? (RequestOf<P> extends PendingDebit ? P : never) : never;
 }[Path];
 
+/** What the pending request is marked with once the bank has sent the OTP. */
+type Marks = Pick<PendingDebit, 'Request_Mode' | 'Trancode'>;
+const MARKS: Marks = { Request_Mode: '13', Trancode: '200' };
+
 export interface DebitOptions {
   /** The page's own success sentence, for its result. */
   MainDispMsg?: string;
   /** How long the OTP is valid, on pages that do not take the bank's word for it. */
   minutes?: number;
-  /** What the pending request is marked with, on pages that differ from the transfers. */
-  marks?: Pick<PendingDebit, 'Request_Mode' | 'Trancode'>;
+  /** On pages that mark their request otherwise than the transfers. */
+  marks?: Marks;
 }
 
 /** Takes money from an account: the request with the PIN, the OTP, the authorisation. */
@@ -36,24 +40,41 @@ export class Debits {
     page: OtpPage & CallingPage,
     path: P,
     request: RequestOf<P>,
-    { MainDispMsg, minutes, marks = { Request_Mode: '13', Trancode: '200' } }: DebitOptions = {},
+    { MainDispMsg, minutes, marks }: DebitOptions = {},
   ): Promise<boolean> {
-    const reply = (await this.apiService.ask(path, request, page)) as RowsResponse<BankOtpRow>;
-    const row = checkedRows(reply)[0];
-    if (!row || !bankOk(row)) {
-      if (row?.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
-      return false;
-    }
+    const sent = await this.request(page, path, request, marks);
+    if (!sent) return false;
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
     return askOtp(page, {
       otpDetId: 0,
-      otpExpDur: minutes ?? row.OTP_EXPDURATION,
+      otpExpDur: minutes ?? sent.OTP_EXPDURATION,
       beforeLgnOTP: true,
       MainDispMsg,
       mobile: LOGIN_USER_ID,
       CORPORATE_FLAG,
       pFlag: 'TRANS',
-      pgO: Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER }),
+      pgO: request,
     });
+  }
+
+  /**
+   * The first half alone, for pages that take the OTP themselves: the bank has checked the PIN and sent the OTP, and
+   * the request holds the reference number by which it is authorised. Nothing comes back when the bank refuses
+   * without a reason.
+   */
+  async request<P extends DebitPath>(
+    page: CallingPage,
+    path: P,
+    request: RequestOf<P>,
+    marks = MARKS,
+  ): Promise<BankOtpRow | undefined> {
+    const reply = (await this.apiService.ask(path, request, page)) as RowsResponse<BankOtpRow>;
+    const row = checkedRows(reply)[0];
+    if (row && bankOk(row)) {
+      Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
+      return row;
+    }
+    if (row?.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
+    return undefined;
   }
 }

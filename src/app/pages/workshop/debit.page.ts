@@ -17,6 +17,8 @@ import { DebitResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
+import { tranOtpRequest } from '../../controls/transfer/requests';
+import { Transfers } from '../../controls/transfer/transfers';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
 
@@ -58,6 +60,7 @@ import { Page } from '../../core/page';
 export class DebitBench extends Page {
   private readonly debits = inject(Debits);
   private readonly pick = inject(Pick);
+  private readonly transfers = inject(Transfers);
   protected readonly amount = signal('100.00');
   protected readonly tpin = signal('445566');
   /** What the controls have answered so far. */
@@ -92,7 +95,15 @@ export class DebitBench extends Page {
   }
 
   protected readonly pay = action(async () => {
-    const request = {} as TranOtpRequest;
+    const [from, to] = await this.transfers.debitAccounts(this);
+    const request = tranOtpRequest(this.userlogindata, this.CBS, {
+      Tran_Mode: 'FUND_OWN',
+      Account_No: from.ACCOUNT_NUMBER,
+      Bene_Account: to.ACCOUNT_NUMBER,
+      Tran_Amount: this.amount(),
+      Tran_Remark: 'Workshop',
+      TPIN: this.tpin(),
+    });
     await this.debits.start(this, '/api/quandimore/GetTranOTPRequest', request, {
       MainDispMsg: 'Amount Transfer successfully.',
     });

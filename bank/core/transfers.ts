@@ -1,0 +1,74 @@
+import { type ChannelName, channels, chargeOf } from './channels.ts';
+import type { Context } from './context.ts';
+import { sameDay } from './dates.ts';
+import type { Account } from './ledger.ts';
+import { amountText, type Paise } from './money.ts';
+import type { Customer } from './people.ts';
+import { decline } from './refusals.ts';
+
+/** What a customer orders: from which account, over which channel, to whom. */
+export interface TransferOrder {
+  /** The code under which the application asks for it again: "FUND_NEFT". */
+  code: string;
+  channel: ChannelName;
+  from: Account;
+  /** The payee's account, or for other banks the clearing account. */
+  to: Account;
+  payee: { name: string; accountNumber: string; ifsc: string };
+  amount: Paise;
+  remark: string;
+}
+
+export interface Transfer extends TransferOrder {
+  customer: Customer;
+  at: Date;
+  /** The retrieval reference number of the request. */
+  reference: string;
+}
+
+/** The transfers that customers have ordered in the application. Limits and "last transactions" come from here. */
+export class Transfers {
+  readonly #made: Transfer[] = [];
+
+  /** The customer's transfers, the latest one first. */
+  of(customer: Customer): Transfer[] {
+    return this.#made.filter((transfer) => transfer.customer === customer).reverse();
+  }
+
+  /** What the customer may still send over a channel today. */
+  left(context: Context, channel: ChannelName): { transfers: number; amount: Paise } {
+    const { perDay } = channels[channel];
+    const today = this.of(context.customer).filter(
+      (made) => made.channel === channel && sameDay(made.at, context.now()),
+    );
+    return {
+      transfers: Math.max(0, perDay.transfers - today.length),
+      amount: Math.max(0, perDay.amount - today.reduce((sum, { amount }) => sum + amount, 0)),
+    };
+  }
+
+  /** Declines what the bank would not carry out: more than the limits allow, or than there is. */
+  check(context: Context, { channel, from, to, amount }: TransferOrder): void {
+    const left = this.left(context, channel);
+    if (from === to) decline('The debit and the credit account are the same.', '13');
+    if (left.transfers === 0) decline('You have made all transfers of this kind that are allowed today.', '65');
+    if (amount > left.amount) decline(`You can send ${amountText(left.amount)} more of this kind today.`, '61');
+    if (amount + chargeOf(channels[channel], amount) > from.balance)
+      decline('There is not enough money in this account.', '51');
+  }
+
+  /** Moves the money and takes the charge. */
+  make(context: Context, order: TransferOrder, reference: string): void {
+    this.check(context, order);
+    const { channel, from, to, payee, amount, remark } = order;
+    context.bank.ledger.transfer({
+      from,
+      to,
+      amount,
+      charge: chargeOf(channels[channel], amount),
+      reference,
+      narration: [channel, payee.name.toUpperCase(), remark].filter(Boolean).join('-'),
+    });
+    this.#made.push({ ...order, customer: context.customer, at: context.now(), reference });
+  }
+}

@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import type { AccountRecord, ChargesSlabRequest, TranLimitRecord, TranLimitRequest } from '#contract';
+import { bankIdentity } from '../../core/bank-identity';
+import { ApiService, CallingPage } from '../../core/server/api.service';
+import { BankError } from '../../core/server/bank-error';
+import { checkedRows } from '../../core/server/replies';
+import { UserLoginDataService } from '../../core/user-login-data.service';
+import { Pick } from '../pick/pick';
+import { chargesRequest, tranLimitRequest } from './requests';
+
+/**
+ * What every page asks the bank before it sends money. All of it throws the text for the customer when the bank does
+ * not answer with success: call it within an `action`. The debit itself is `Debits`' work.
+ */
+@Injectable({ providedIn: 'root' })
+export class Transfers {
+  private readonly apiService = inject(ApiService);
+  private readonly pick = inject(Pick);
+  private readonly userlogindata = inject(UserLoginDataService);
+
+  /** Reads the accounts that may be debited anew, with their balances; the first one is the default. */
+  async debitAccounts(page: CallingPage): Promise<AccountRecord[]> {
+    const request = { ...bankIdentity(this.userlogindata, page.CBS), AcKeyword: 'FRAC', Account_No: '' } as const;
+    const rows = checkedRows(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
+    if (!rows.length) throw new BankError('No Record Available');
+    this.userlogindata.FRACAllDetails = rows;
+    return rows;
+  }
+
+  /** What may still be sent over a channel today; nothing when the bank sets no limits. */
+  async limits(page: CallingPage, channel: TranLimitRequest['Tran_Flag']): Promise<TranLimitRecord | undefined> {
+    const request = tranLimitRequest(this.userlogindata, page.CBS, channel);
+    return checkedRows(await this.apiService.ask('/api/quandimore/Get_Tran_Limit', request, page))[0];
+  }
+
+  /** Shows a channel's charges, where there are any. `notes` adds those on NEFT and RTGS. */
+  async showCharges(
+    page: CallingPage,
+    channel: ChargesSlabRequest['Charges_Flag'],
+    notes?: 'Neft' | 'Rtgs',
+  ): Promise<void> {
+    const request = chargesRequest(this.userlogindata, page.CBS, channel);
+    const rows = checkedRows(await this.apiService.ask('/api/quandimore/GetCharges_Slab', request, page));
+    if (rows.length) await this.pick.charges(rows, notes);
+  }
+}
