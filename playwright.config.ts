@@ -4,6 +4,9 @@ import { findChromium } from './tools/chromium.mjs';
 // Each run has a port of its own, so two can go on side by side; the workers inherit it.
 const port = (process.env['TEST_PORT'] ??= String(20000 + (process.pid % 20000)));
 const address = `http://localhost:${port}`;
+// The same with the pages on which building blocks are tried, for the journeys that need one.
+const workshopPort = String(Number(port) + 20_000);
+const workshop = `http://localhost:${workshopPort}`;
 
 export default defineConfig({
   testDir: 'e2e',
@@ -13,7 +16,6 @@ export default defineConfig({
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   use: {
-    baseURL: address,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'en-IN',
@@ -23,6 +25,19 @@ export default defineConfig({
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: findChromium() },
   },
+  projects: [
+    { name: 'app', testIgnore: 'debit.spec.ts', use: { baseURL: address } },
+    { name: 'workshop', testMatch: 'debit.spec.ts', use: { baseURL: workshop } },
+  ],
   // Builds what has changed, so a single journey never runs against an old application.
-  webServer: { command: 'node tools/start.mjs', url: address, env: { PORT: port }, timeout: 180_000, stdout: 'ignore' },
+  webServer: [
+    { command: 'node tools/start.mjs', url: address, env: { PORT: port }, timeout: 180_000, stdout: 'ignore' },
+    {
+      command: 'node tools/start.mjs',
+      url: workshop,
+      env: { PORT: workshopPort, WORKSHOP: '1' },
+      timeout: 180_000,
+      stdout: 'ignore',
+    },
+  ],
 });

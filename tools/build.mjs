@@ -1,4 +1,5 @@
-// Builds the application into dist/app, when something has changed since it was last built.
+// Builds the application into dist/app, when something has changed since it was last built. With WORKSHOP=1 it builds
+// into dist/workshop the one with the pages on which building blocks are tried.
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
@@ -18,8 +19,10 @@ const MADE_FROM = [
   'tsconfig.app.json',
 ];
 const COMPRESSED = /\.(js|css|html|json|svg)$/;
-const output = join(root, 'dist/app/browser');
-const stamp = join(root, 'dist/app/made-from');
+const workshop = !!process.env['WORKSHOP'];
+const folder = workshop ? 'dist/workshop' : 'dist/app';
+const output = join(root, folder, 'browser');
+const stamp = join(root, folder, 'made-from');
 
 const filesOf = (/** @type {string} */ path) =>
   statSync(path).isDirectory()
@@ -47,7 +50,11 @@ const now = fingerprint();
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== now) {
   console.log('Building the application…');
   const begun = Date.now();
-  const { ok, output: messages } = await run('ng', ['build'], { env: { FORCE_COLOR: '0' } });
+  const { ok, output: messages } = await run(
+    'ng',
+    ['build', ...(workshop ? ['--configuration', 'development', '--output-path', folder] : [])],
+    { env: { FORCE_COLOR: '0' } },
+  );
   const warned = messages.includes('[WARNING]');
   if (!ok || warned) console.error(messages);
   if (!ok) process.exit(1);

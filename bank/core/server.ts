@@ -14,6 +14,7 @@ import { phoneAddresses } from './phone-addresses.ts';
 import { Decline, malformed, refuse, Refusal } from './refusals.ts';
 
 const folder = (path: string): string => fileURLToPath(new URL(`../../${path}`, import.meta.url));
+const application = folder(`dist/${process.env['WORKSHOP'] ? 'workshop' : 'app'}/browser`);
 const largestRequest = 10 * 1024 * 1024;
 
 const wait = (ms = 0): Promise<void> => new Promise((done) => setTimeout(done, ms));
@@ -50,16 +51,16 @@ export function createServer(operations: OperationTable): Hono {
   // the terms and other texts that open in a window of their own
   server.get('/papers/*', serveStatic({ root: folder('bank') }));
 
-  if (applicationIsBuilt()) server.get('*', application());
+  if (applicationIsBuilt()) server.get('*', serveApplication());
 
   server.notFound((exchange) => answer(exchange, new Refusal('There is nothing at this address.', 404)));
   server.onError((error, exchange) => answer(exchange, error));
   return server;
 }
 
-const application = (): MiddlewareHandler =>
+const serveApplication = (): MiddlewareHandler =>
   serveStatic({
-    root: folder('dist/app/browser'),
+    root: application,
     precompressed: true,
     onFound: (path, exchange) => {
       const hashed = !path.includes('/assets/') && /-[\w-]{8}\.\w+(\.br)?$/.test(path);
@@ -143,10 +144,13 @@ async function playFault(fault: Fault, exchange: Exchange, work: () => Promise<R
   }
 }
 
-/** The connection breaks without an answer. */
+/**
+ * The connection breaks within the answer. If it broke before, the browser would send the request once more by itself.
+ */
 function hangUp(exchange: Exchange): Response {
-  (exchange.env as Partial<HttpBindings>).incoming?.socket.destroy();
-  return exchange.body(null, 500);
+  const { incoming } = exchange.env as Partial<HttpBindings>;
+  setTimeout(() => incoming?.socket.destroy(), 50);
+  return exchange.body('{', 200, { 'Content-Length': '2' });
 }
 
-export const applicationIsBuilt = (): boolean => existsSync(folder('dist/app/browser/index.html'));
+export const applicationIsBuilt = (): boolean => existsSync(`${application}/index.html`);

@@ -26,6 +26,8 @@ interface Circumstances {
   android?: true;
   location?: 'off';
   network?: 'off';
+  /** Opens a page on which building blocks are tried. Only the workshop's build has it. */
+  workshop?: 'debit';
 }
 
 interface Phone {
