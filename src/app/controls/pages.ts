@@ -1,7 +1,8 @@
-/** The lists that open as modals. `Pick` opens them. */
+/** Modals of no area: lists to choose from, which `Pick` opens, and what a UPI app has answered. */
 export const controlPages = {
   CommanSearchModelPage: () => import('./pick/comman-search-model.page').then((m) => m.CommanSearchModelPage),
   DatePickerPage: () => import('./date-picker/date-picker.page').then((m) => m.DatePickerPage),
   DropdownSchemePage: () => import('./pick/dropdown-scheme.page').then((m) => m.DropdownSchemePage),
   DropdownSearchModelPage: () => import('./pick/dropdown-search-model.page').then((m) => m.DropdownSearchModelPage),
+  UpiPaymentModalPage: () => import('./pick/upi-payment-modal.page').then((m) => m.UpiPaymentModalPage),
 } as const;

@@ -7,6 +7,7 @@ import { platform } from '../../device/platform';
 const pages: Record<string, object> = {
   debit: { FirstPage: () => import('./debit.page').then((m) => m.DebitBench) },
   open: { BankAccountDetailsPage: () => import('./opener.page').then((m) => m.OpenerBench) },
+  lists: { BankAccountDetailsPage: () => import('./lists.page').then((m) => m.ListsBench) },
 };
 
 export const benches = pages[platform.flag('workshop') ?? ''] ?? {};
