@@ -69,6 +69,8 @@ export interface Payee {
   bankName: string;
   branchName: string;
   limit: Paise;
+  /** What the customer has asked for and the branch has not approved yet: a change or, without one, the removal. */
+  pending?: { approvedAt: Date; change?: Partial<Payee> };
 }
 
 export const startLoginPin = '112233';

@@ -10,6 +10,13 @@ export interface Question {
   yes?: string;
 }
 
+/** A way to go on; without a value it is the one that does nothing. */
+export interface Choice<T> {
+  text: string;
+  icon?: string;
+  value?: T;
+}
+
 /** Messages to the customer. The texts come ready to show; none of them is ever taken as markup. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
@@ -51,6 +58,19 @@ export class AlertService {
     const closed = alert.onDidDismiss();
     await alert.present();
     return (await closed).role === 'yes';
+  }
+
+  /** Offers what can be done, at the foot of the screen. Gives the value of the choice, or nothing. */
+  async choose<T>(title: string, choices: Choice<T>[]): Promise<T | undefined> {
+    const sheet = await (
+      await this.overlays.actionSheets()
+    ).create({
+      header: title,
+      buttons: choices.map(({ text, icon, value }) => ({ text, icon, data: value })),
+    });
+    const closed = sheet.onDidDismiss<T>();
+    await sheet.present();
+    return (await closed).data;
   }
 
   /** The exit question of the pages that have nothing beneath them. */

@@ -1,0 +1,32 @@
+import { inject, signal } from '@angular/core';
+import { AlertService } from '../../core/alert.service';
+import { Language } from '../../core/language';
+
+/** What must not be, and what the customer then reads. */
+export type Check<Field> = readonly [field: Field, wrong: boolean, message: string];
+
+/**
+ * The checks of a form, in their order. The customer reads the message of the first that fails, and its field stands
+ * marked: `[problem]="checks.of('nickName')"`.
+ */
+export function formChecks<Field extends string>() {
+  const alertCtrl = inject(AlertService);
+  const language = inject(Language);
+  const problem = signal<{ field: Field; text: string } | undefined>(undefined);
+  return {
+    /** Whether all is well. */
+    async pass(checks: readonly Check<Field>[]): Promise<boolean> {
+      problem.set(undefined);
+      const failed = checks.find(([, wrong]) => wrong);
+      if (!failed) return true;
+      const [field, , message] = failed;
+      const text = language.text(message);
+      await alertCtrl.showToastBottom(text);
+      problem.set({ field, text });
+      return false;
+    },
+    /** The message below a field, as long as it is the one to mend. */
+    of: (field: Field): string | undefined => (problem()?.field === field ? problem()?.text : undefined),
+    clear: (): void => problem.set(undefined),
+  };
+}

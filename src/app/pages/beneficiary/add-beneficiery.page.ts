@@ -1,0 +1,270 @@
+import { AfterViewInit, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { IfscBranchRecord, OwnBankAccountRow } from '#contract';
+import { FieldButtonComponent } from '../../controls/field/field-button.component';
+import { Check, formChecks } from '../../controls/field/form-checks';
+import { ProblemDirective } from '../../controls/field/problem.directive';
+import {
+  AlphabaticControlDirective,
+  AlphanumericControlDirective,
+  NumberControlDirective,
+  NumberKeyboardControlDirective,
+  UpperCaseDirective,
+} from '../../controls/input-filters/input-filters';
+import { FocusNextDirective } from '../../controls/input-filters/next-field';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { Pick } from '../../controls/pick/pick';
+import { action } from '../../core/action';
+import { amountOf, paiseOf } from '../../core/money';
+import { BankError } from '../../core/server/bank-error';
+import { checkedRows } from '../../core/server/replies';
+import { contacts } from '../../device/contacts';
+import { isOwnBank } from './own-bank';
+import { PayeePage } from './payee-page';
+import { Relation, RELATIONS } from './relations';
+import { accountsOfMobile, branchOf, HeldPayee, holderOf } from './requests';
+
+type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'relation' | 'TransferLimit' | 'tpin';
+
+const NO_ACCOUNT = 'Please enter valid account number or mobile number.';
+const NO_BRANCH = { IFSC: '', BANK_NAME: '', BRANCH_NAME: '', BRANCH_ADDRESS: '' };
+
+/**
+ * A new payee. What the bank has said about an account or an IFSC counts only as long as that very number stands in
+ * its field, so a payee never gets another one's name or bank.
+ */
+@Component({
+  selector: 'page-AddBeneficiery',
+  imports: [
+    AlphabaticControlDirective,
+    AlphanumericControlDirective,
+    FieldButtonComponent,
+    FocusNextDirective,
+    FormsModule,
+    IonButton,
+    IonInput,
+    NumberControlDirective,
+    NumberKeyboardControlDirective,
+    PageFrameComponent,
+    ProblemDirective,
+    TranslatePipe,
+    UpperCaseDirective,
+  ],
+  templateUrl: './add-beneficiery.page.html',
+  styleUrl: './add-beneficiery.page.scss',
+})
+export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
+  /** The menu's caption, which decides between a payee at this bank and one elsewhere. */
+  readonly benePageName = input<string>();
+
+  private readonly pick = inject(Pick);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  protected readonly checks = formChecks<Field>();
+  protected readonly own = computed(() => isOwnBank(this.benePageName()));
+
+  protected readonly mobileNo = signal('');
+  protected readonly accountNo = signal('');
+  protected readonly typedName = signal('');
+  protected readonly nickName = signal('');
+  protected readonly IFSC = signal('');
+  protected readonly relation = signal<Relation | undefined>(undefined);
+  protected readonly TransferLimit = signal('');
+
+  private readonly foundHolder = signal<OwnBankAccountRow | undefined>(undefined);
+  private readonly foundBranch = signal<(IfscBranchRecord & { IFSC: string }) | undefined>(undefined);
+  /** Whose account of this bank the typed number is. */
+  private readonly holder = computed(() => {
+    const found = this.foundHolder();
+    return found?.ACCOUNT_NO === this.accountNo() ? found : undefined;
+  });
+  protected readonly beneneficiaryName = computed(() =>
+    this.own() ? (this.holder()?.ACCOUNT_NAME ?? '') : this.typedName(),
+  );
+  /** The branch of the typed IFSC; all empty once the code has changed. */
+  protected readonly branch = computed(() => {
+    const found = this.foundBranch();
+    return found && (found.IFSC === this.IFSC().toUpperCase() ? found : NO_BRANCH);
+  });
+
+  ngAfterViewInit(): void {
+    this.focus('mobileNo');
+  }
+
+  /** Whose accounts the mobile number stands for; for a payee elsewhere it is only checked. */
+  protected readonly Get_Mobile_Accounts = action(async () => {
+    const mobile = this.mobileNo();
+    if (!(await this.checks.pass([this.mobileCheck()])) || !this.own()) return;
+    const request = accountsOfMobile(this.userlogindata, this.CBS, mobile);
+    const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, this).catch(() => {
+      throw new BankError(this.language.text('No  Account Found For This Mobile Number.'));
+    });
+    const userId = checkedRows(reply);
+    const row = await this.nav.openModal('BenificaryModelPage', { userId });
+    if (!row) return;
+    this.take(row);
+    this.focus('TransferLimit');
+  });
+
+  /** Whose account the typed number is. */
+  protected readonly getDetailFromAcc = action(async () => {
+    const asked = this.accountNo();
+    const request = holderOf(this.userlogindata, this.CBS, asked);
+    const [row] = checkedRows(await this.apiService.ask('/api/quandimore/getDetailFromAcc', request, this));
+    if (row && asked === this.accountNo()) this.take(row);
+  });
+
+  protected readonly getContact = action(async () => {
+    this.mobileNo.set('');
+    const number = (await contacts.pick())?.phones[0]?.replace(/\s/g, '') ?? '';
+    this.mobileNo.set(number.length === 13 ? number.slice(3) : number); // without the country's code
+    if (this.mobileNo().length === 10) await this.Get_Mobile_Accounts();
+  });
+
+  protected readonly ifscValidation = action(() => this.checkIfsc());
+
+  protected readonly SearchBenelist = action(async () => {
+    this.relation.set((await this.pick.option('bene', RELATIONS)) ?? this.relation());
+    this.checks.clear();
+  });
+
+  protected readonly submit = action(async () => {
+    if (this.Get_Mobile_Accounts.running() || this.getDetailFromAcc.running()) return; // its answer may change the payee
+    if (!(await this.checks.pass(this.checksOfPayee()))) return;
+    if (!this.own() && !(await this.isBranchConfirmed())) return;
+    if (!(await this.checks.pass(this.checksOfTerms()))) return;
+    const saved = await this.save('N', this.payee()).catch((error: Error) => {
+      if (error.message === 'Beneficiary Already Present..!!') this.Callbak_Clear();
+      throw error;
+    });
+    if (saved) await this.nav.pop();
+  });
+
+  protected Callbak_Clear(): void {
+    for (const field of [this.mobileNo, this.accountNo, this.typedName, this.nickName, this.IFSC, this.TransferLimit])
+      field.set('');
+    this.tpin.set('');
+    this.relation.set(undefined);
+    this.foundHolder.set(undefined);
+    this.foundBranch.set(NO_BRANCH);
+    this.checks.clear();
+    this.focus('mobileNo');
+  }
+
+  /** "5000" becomes "5000.00"; what is no number stays as it is, and is refused later. */
+  protected ConverToDecimal(): void {
+    const limit = paiseOf(this.TransferLimit());
+    if (limit !== undefined) this.TransferLimit.set(amountOf(limit));
+  }
+
+  protected onlycharacter(text: string): void {
+    if (/[^A-Za-z0-9, ]./.test(text))
+      void this.alertCtrl.showToastBottom(this.language.text(' special character not allow'));
+  }
+
+  private take(row: OwnBankAccountRow): void {
+    this.foundHolder.set(row);
+    this.accountNo.set(row.ACCOUNT_NO);
+    this.checks.clear();
+  }
+
+  private async checkIfsc(): Promise<void> {
+    const IFSC = this.IFSC().trim().toUpperCase();
+    if (!(await this.checks.pass([['IFSC', !IFSC, 'Please Enter IFSC Code']]))) return;
+    this.IFSC.set(IFSC);
+    if (IFSC.length > 10) return this.GetIFSCDetails(IFSC);
+    this.foundBranch.set(undefined);
+    await this.checks.pass([['IFSC', true, 'Please Enter Valid IFSC Code']]);
+  }
+
+  private async GetIFSCDetails(IFSC: string): Promise<void> {
+    const request = branchOf(this.userlogindata, IFSC);
+    const [row] = checkedRows(await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, this));
+    if (IFSC !== this.IFSC()) return;
+    this.foundBranch.set(row?.BANK_NAME ? { ...row, IFSC } : undefined);
+    if (row?.BANK_NAME) return;
+    this.IFSC.set('');
+    await this.checks.pass([['IFSC', true, 'IFSC Code not found, Please contact to your bank.']]);
+  }
+
+  /** Asks for the branch once more. It counts only when the customer has had it before him already. */
+  private async isBranchConfirmed(): Promise<boolean> {
+    const seen = this.branch();
+    await this.checkIfsc();
+    const now = this.branch();
+    if (seen?.BANK_NAME && now?.BANK_NAME === seen.BANK_NAME && now.BRANCH_NAME && now.BRANCH_NAME === seen.BRANCH_NAME)
+      return true;
+    this.element.querySelector('.branch')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    return false;
+  }
+
+  private payee(): HeldPayee {
+    const branch = this.branch();
+    const holder = this.holder();
+    const common = {
+      BENE_ACCOUNT_NUMBER: this.accountNo(),
+      BENE_NAME: this.beneneficiaryName(),
+      BENE_NICKNAME: this.nickName(),
+      BENE_MOBNO: this.mobileNo(),
+      BENE_RELATION: this.relation()?.ID,
+      MAX_TRAN_LIMIT: this.TransferLimit(),
+    };
+    if (this.own())
+      return {
+        ...common,
+        BENE_TYPE_FLAG: 'S',
+        BENE_ADDRESS: holder?.ADDRESS,
+        BENE_PINCODE: holder?.PINCODE,
+        BANK_BRANCH_NAME: holder?.BRANCHNAME,
+      };
+    return {
+      ...common,
+      BENE_TYPE_FLAG: 'O',
+      IFSC_CODE: this.IFSC(),
+      BANK_NAME: branch?.BANK_NAME,
+      BANK_BRANCH_NAME: branch?.BRANCH_NAME,
+      Branch_Location: branch?.BRANCH_ADDRESS,
+    };
+  }
+
+  private mobileCheck(): Check<Field> {
+    const mobile = this.mobileNo();
+    return ['mobileNo', Number(mobile) === 0 || mobile.length !== 10, 'Enter 10 Digit Mobile Number.'];
+  }
+
+  /** Who is paid. */
+  private checksOfPayee(): Check<Field>[] {
+    const elsewhere = !this.own();
+    const { length } = this.IFSC();
+    return [
+      this.mobileCheck(),
+      ['accountNo', !elsewhere && !this.beneneficiaryName(), NO_ACCOUNT],
+      ['name', !this.beneneficiaryName(), 'Please enter beneneficiary name'],
+      ['nickName', !this.nickName(), 'Please enter nick name'],
+      ['IFSC', elsewhere && length <= 10, 'Please enter IFSC Code'],
+      ['IFSC', elsewhere && length !== 11, 'Please enter valid IFSC Code'],
+    ];
+  }
+
+  private checksOfTerms(): Check<Field>[] {
+    const tpin = this.tpin();
+    return [
+      ['relation', !this.relation(), 'Please select relation'],
+      ['TransferLimit', !paiseOf(this.TransferLimit()), 'Please enter transfer limit.'],
+      ['tpin', !tpin, 'Please enter your TPIN'],
+      ['tpin', tpin.length !== 6, 'Please enter valid 6 digit TPIN .'],
+      ['accountNo', !this.accountNo(), 'Enter Beneficiary Account No.'],
+    ];
+  }
+
+  /** A second after the page or a list has moved, unless the customer is in a field by then. */
+  private focus(field: Field): void {
+    const timer = setTimeout(() => {
+      if (document.activeElement?.matches('input, textarea')) return;
+      void this.element.querySelector<HTMLIonInputElement>(`ion-input[name=${field}]`)?.setFocus();
+    }, 1000);
+    this.life.onDestroy(() => clearTimeout(timer));
+  }
+}

@@ -1,0 +1,79 @@
+import { AfterViewInit, Component, computed, inject, input, model, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { add, closeCircleOutline, createOutline, ellipsisVertical, trashOutline } from 'ionicons/icons';
+import type { BeneficiaryRecord } from '#contract';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { Language } from '../../core/language';
+import { AmountPipe } from '../../core/money';
+import { Page } from '../../core/page';
+import { checkedRows } from '../../core/server/replies';
+import { isOwnBank } from './own-bank';
+import { payeeListOf } from './requests';
+
+/** The bank sends this many payees at once: behind a full page there may be another. */
+const FULL_PAGE = 200;
+
+/** The customer's payees, at this bank or at others, with the ways to add, change and remove them. */
+@Component({
+  selector: 'page-beneficiery',
+  imports: [AmountPipe, IonButton, IonIcon, PageFrameComponent, TranslatePipe],
+  templateUrl: './beneficiery.page.html',
+  styleUrl: './beneficiery.page.scss',
+})
+export class BeneficieryPage extends Page implements AfterViewInit {
+  /** The menu's caption: the title, and which payees are shown. */
+  readonly benePageName = input<string>();
+  /** Set once a payee has been removed: from then on each return asks for the list anew. */
+  readonly thing1 = model<string>();
+
+  private readonly language = inject(Language);
+  protected readonly icons = { add, ellipsisVertical };
+  protected readonly AccountList = signal<readonly BeneficiaryRecord[]>([]);
+  protected readonly own = computed(() => isOwnBank(this.benePageName()));
+  protected readonly shown = computed(() =>
+    this.AccountList().filter((row) => row.BENE_TYPE_FLAG === (this.own() ? 'S' : 'O')),
+  );
+  protected readonly hasNext = computed(() => !this.own() && this.AccountList().length >= FULL_PAGE);
+
+  /** "P": the first page, "N": the one behind those that are held. */
+  protected readonly Get_BeneficieryList = action(async (mode: 'P' | 'N') => {
+    const after = mode === 'N' ? Math.max(...this.AccountList().map((row) => Number(row.NEXT_FETCH_ID))) : 0;
+    const request = payeeListOf(this.userlogindata, this.CBS, after);
+    this.AccountList.set(checkedRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
+    if (!this.AccountList().length)
+      await this.alertCtrl.showToastBottom(this.language.text('No Beneficiary Record Found'));
+  });
+
+  ngAfterViewInit(): void {
+    void this.Get_BeneficieryList('P');
+  }
+
+  ionViewWillEnter(): void {
+    if (this.thing1()) void this.Get_BeneficieryList('P');
+  }
+
+  protected async gotoPage(row: BeneficiaryRecord): Promise<void> {
+    const text = (key: string) => this.language.text(key);
+    const go = await this.alertCtrl.choose(text('Beneficiary Maintenance'), [
+      { text: text('Remove Beneficiary'), icon: trashOutline, value: () => this.remove_Beneficiery(row) },
+      { text: text('Update Beneficiary'), icon: createOutline, value: () => this.update_Beneficiery(row) },
+      { text: text('Cancel'), icon: closeCircleOutline },
+    ]);
+    go?.();
+  }
+
+  protected Add_Beneficiery(): void {
+    void this.nav.push('AddBeneficieryPage', { benePageName: this.benePageName() });
+  }
+
+  protected remove_Beneficiery(AccData: BeneficiaryRecord): void {
+    void this.nav.push('RemoveBeneficieryPage', { AccData, removed: () => this.thing1.set('back') });
+  }
+
+  protected update_Beneficiery(AccData: BeneficiaryRecord): void {
+    void this.nav.push('UpdateBeneficieryPage', { AccData });
+  }
+}

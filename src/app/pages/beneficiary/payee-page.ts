@@ -1,0 +1,29 @@
+import { Directive, inject, signal } from '@angular/core';
+import type { BeneficiarySaveRequest } from '#contract';
+import { Language } from '../../core/language';
+import { Page } from '../../core/page';
+import { bankOk, checkedRows } from '../../core/server/replies';
+import { HeldPayee, saveOf } from './requests';
+
+/** The pages that add, change or remove a payee: each sends one request with the transaction PIN. */
+@Directive()
+export abstract class PayeePage extends Page {
+  protected readonly tpin = signal('');
+  protected readonly language = inject(Language);
+
+  /** True once the bank has saved the request and the customer has read so. */
+  protected async save(Flag: BeneficiarySaveRequest['Flag'], payee: HeldPayee, text?: string): Promise<boolean> {
+    const request = saveOf(this.userlogindata, this.CBS, Flag, payee, this.tpin());
+    const [row] = checkedRows(await this.apiService.ask('/api/quandimore/Bene_Save', request, this));
+    if (!bankOk(row)) {
+      if (row?.RESPONSE_MESSAGE) await this.alertCtrl.showToastBottom(row.RESPONSE_MESSAGE);
+      return false;
+    }
+    const closed = await this.nav.openModal('TransferModelPage', {
+      objotp: text ? this.language.text(text) : row.RESPONSE_MESSAGE,
+      accountNo: payee.BENE_ACCOUNT_NUMBER,
+      beneneficiaryName: Flag === 'N' ? payee.BENE_NAME : undefined,
+    });
+    return closed === 'back';
+  }
+}
