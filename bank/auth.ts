@@ -51,7 +51,7 @@ function loginRecord(
     KYC_FLAG: 'Y',
     AGELIMIT: 18,
     LOGIN_DATE: dateText(lastLogin),
-    LOGIN_TIME: timeText(lastLogin),
+    LOGIN_TIME: timeText(lastLogin).slice(0, 5),
     ADMINUSER: user.role === 'checker' ? 'Y' : 'N',
     SUPERUSER: 'N',
     MOBILE_BANK_TRAN_FLAG: 'T',

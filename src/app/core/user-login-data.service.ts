@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import type {
   AccountRecord,
   ByteArray,
@@ -77,6 +77,11 @@ export class UserLoginDataService {
   set TempImage(image: string | null) {
     this.photo.set(image);
   }
+
+  /** The client's picture, or the drawing of a person. */
+  readonly clientPicture = computed(
+    () => this.TempImage ?? this.pictureOf(this.loginInfo.CLIENT_PHOTO) ?? 'assets/imgs/profile-icon.png',
+  );
 
   selectedBankData?: SelectedBankRecord;
   /** Debit accounts, fetched once a session. */

@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonNav } from '@ionic/angular/ion-nav';
+import type { AnimationBuilder } from '@ionic/core/components';
 import { AlertService } from '../alert.service';
 import { Hold } from '../hold';
 import { Overlays } from '../ionic';
@@ -87,10 +88,10 @@ export class Navigation {
   }
 
   /** Back to the page beneath. On the first page of a modal it closes the modal. */
-  async pop(): Promise<void> {
+  async pop(animationBuilder?: AnimationBuilder): Promise<void> {
     if (this.hold.active) return;
     await this.move(async (nav) => {
-      if (await nav.canGoBack()) await nav.pop();
+      if (await nav.canGoBack()) await nav.pop({ animationBuilder });
       else if (this.modal) await this.modal.dismiss();
     });
   }

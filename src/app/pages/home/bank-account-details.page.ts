@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
@@ -27,9 +27,7 @@ export class BankAccountDetailsPage extends Page {
   protected readonly loginInfo = this.userlogindata.loginInfo;
   private readonly language = inject(Language);
 
-  protected readonly accountImage = computed(
-    () => this.userlogindata.TempImage ?? this.userlogindata.pictureOf(this.loginInfo.CLIENT_PHOTO) ?? AVATAR,
-  );
+  protected readonly accountImage = this.userlogindata.clientPicture;
   protected readonly accountlist = signal<AccountRecord[]>([]);
   protected readonly isLoad = signal<boolean | undefined>(undefined);
   protected readonly isShow = signal(true);
@@ -182,5 +180,3 @@ export class BankAccountDetailsPage extends Page {
     return false;
   }
 }
-
-const AVATAR = 'assets/imgs/profile-icon.png';

@@ -84,3 +84,16 @@ export function groupsOf(rows: BankMenuRecord[]): BankMenuGroup[] {
 export function rowsUnder(rows: BankMenuRecord[], { MOBILE_MENU_MST_ID }: BankMenuRecord): BankMenuRecord[] {
   return rows.filter(({ PARENT_MENU_MST_ID }) => PARENT_MENU_MST_ID === MOBILE_MENU_MST_ID);
 }
+
+/** What a tile of the second level opens when it is not the page of its key: payees, or the third level. */
+export function openingBelow(row: BankMenuRecord, rows: BankMenuRecord[]): Opening | undefined {
+  const caption = row.CAPTION_NAME.trim();
+  if (row.CHILD_FLAG === 'TRUE') {
+    if (/^Benefici[ae]ry$/.test(caption)) return ['BeneficieryPage'];
+    if (/^Own Benefici[ae]ry$/.test(caption)) return ['BeneficieryPage', { benePageName: caption }];
+    return ['MiniSubMenuPage', { subChildArray: rowsUnder(rows, row), menu: row }];
+  }
+  if (row.CHILD_FLAG === 'FALSE' && /^(Own|Other) Beneficiary$/.test(row.PAGE_NAME?.trim() ?? ''))
+    return ['BeneficieryPage', { benePageName: caption }];
+  return undefined;
+}

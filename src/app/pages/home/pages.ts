@@ -2,7 +2,7 @@ import { later } from '../../core/navigation/page-map';
 
 export const homePages = {
   BankAccountDetailsPage: () => import('./bank-account-details.page').then((m) => m.BankAccountDetailsPage),
-  BankSideMenuPage: later,
+  BankSideMenuPage: () => import('./bank-side-menu.page').then((m) => m.BankSideMenuPage),
   SubMenuPage: () => import('./sub-menu.page').then((m) => m.SubMenuPage),
   MiniSubMenuPage: () => import('./mini-sub-menu.page').then((m) => m.MiniSubMenuPage),
   SideMenuPage: later,

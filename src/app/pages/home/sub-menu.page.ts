@@ -5,7 +5,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import type { Opening } from '../../core/navigation/page-map';
 import { Page } from '../../core/page';
 import { MenuCardComponent } from './menu-card.component';
-import { pageOf, rowsUnder, subMenuKeys } from './menu';
+import { openingBelow, pageOf, rowsUnder, subMenuKeys } from './menu';
 
 /** The menu of the fund transfers; it stands in sections. */
 const FUND_TRANSFER = 2;
@@ -72,16 +72,9 @@ export class SubMenuPage extends Page {
     return pageOf(subMenuKeys, key);
   }
 
-  openSubMenuPage(row: BankMenuRecord): Promise<void> {
-    const caption = row.CAPTION_NAME.trim();
-    if (row.CHILD_FLAG === 'TRUE') {
-      if (/^Benefici[ae]ry$/.test(caption)) return this.nav.push('BeneficieryPage');
-      if (/^Own Benefici[ae]ry$/.test(caption)) return this.nav.push('BeneficieryPage', { benePageName: caption });
-      return this.nav.push('MiniSubMenuPage', { subChildArray: rowsUnder(this.MainArray(), row), menu: row });
-    }
-    if (row.CHILD_FLAG === 'FALSE' && /^(Own|Other) Beneficiary$/.test(row.PAGE_NAME?.trim() ?? ''))
-      return this.nav.push('BeneficieryPage', { benePageName: caption });
-    return this.onClick(row.PAGE_NAME);
+  async openSubMenuPage(row: BankMenuRecord): Promise<void> {
+    const page = openingBelow(row, this.MainArray());
+    await (page ? this.nav.open(page) : this.onClick(row.PAGE_NAME));
   }
 
   async onClick(key: string | null | undefined): Promise<void> {

@@ -1,0 +1,36 @@
+import { Directive } from '@angular/core';
+import { type AnimationBuilder, createAnimation } from '@ionic/core/components';
+import type { Opening } from '../../core/navigation/page-map';
+import { Page } from '../../core/page';
+import { application } from '../../device/application';
+
+/** A row of a side menu. */
+export interface SideMenuEntry {
+  /** The caption, in English. */
+  title: string;
+  /** The page that it opens. Without one the menu itself knows what to do. */
+  component?: Opening;
+  icon: string;
+}
+
+/** What the side menus do alike. They are pages that cover the dashboard. */
+@Directive()
+export abstract class SideMenu extends Page {
+  close(): void {
+    void this.nav.pop(upwards);
+  }
+
+  /** Logs out: the session ends with the application, and the bank need not be told. */
+  protected async confirmLogout(title: string): Promise<void> {
+    if (!(await this.alertCtrl.ask('Do you want to Logout..?', { title }))) return;
+    await this.nav.setRoot('FirstPage');
+    application.close();
+  }
+}
+
+/** The menu leaves as it would be pushed away. */
+const upwards: AnimationBuilder = (_, { enteringEl, leavingEl }) => {
+  const beneath = createAnimation().addElement(enteringEl).beforeRemoveClass('ion-page-invisible');
+  const menu = createAnimation().addElement(leavingEl).fromTo('transform', 'translateY(0)', 'translateY(-100%)');
+  return createAnimation().duration(400).easing('ease-in').addAnimation([beneath, menu]);
+};
