@@ -1,3 +1,4 @@
+import { accountDetails } from './account-details.ts';
 import { accounts } from './accounts.ts';
 import { auth } from './auth.ts';
 import { beneficiary } from './beneficiary.ts';
@@ -27,5 +28,17 @@ import { transfer } from './transfer.ts';
  */
 export const operations = new OperationTable();
 
-for (const area of [accounts, auth, beneficiary, controls, home, registration, settings, start, statements, transfer])
+for (const area of [
+  accountDetails,
+  accounts,
+  auth,
+  beneficiary,
+  controls,
+  home,
+  registration,
+  settings,
+  start,
+  statements,
+  transfer,
+])
   area(operations);

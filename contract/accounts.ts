@@ -126,10 +126,71 @@ export interface EmailStatementRequest {
   Customer_Id: string;
 }
 
+/** Asks with the same fields as for the latest entries. */
+export type AccountDetailsRequest = MiniStatementRequest;
+
+/** One detail of an account in the bank's own words. */
+export interface AccountCaptionRow {
+  CAPTION: string;
+  CAPTION_DATA: string;
+}
+
+/** All details of an account, as some accounts have them in place of captions. */
+export interface AccountDetailsRow {
+  CAPTION?: undefined;
+  ACNAME: string;
+  /** "SB", "CA", "FD", "RD", "LN", "CC" or "OL". */
+  ACTYPE: string;
+  ACNO?: string;
+  ACSTAT?: string;
+  BRANCHNAME?: string;
+  GLNAME?: string;
+  MODEOFOP?: string;
+  INTRATE?: string;
+  PERIOD?: string;
+  DEPODATE?: string;
+  DEPOAMT?: string;
+  MATUDT?: string;
+  MATUAMT?: string;
+  SANCDATE?: string;
+  SANCAMT?: string;
+  DRAWPOWER?: string;
+  EXPDT?: string;
+  OVDINTT?: string;
+  SIMPLEINTT?: string;
+}
+
+export interface CloseAccountListRequest extends Omit<BankIdentityParams, 'CORPORATE_FLAG'> {
+  Request_From: 'MB';
+  AcKeyword: AcKeyword;
+}
+
+export interface GuaranteeListRequest extends Omit<BankIdentityParams, 'CORPORATE_FLAG' | 'Customer_ID'> {
+  REQKEYWORD: 'GETDCTLIST';
+  /** "GUARINFO~" and the customer's id. */
+  Keyword: string;
+}
+
+/** An account of somebody else for which the customer stands surety. */
+export interface GuaranteeRow {
+  CUSTOMER_NAME: string;
+  ACCOUNT_NUMBER: string;
+  /** Shown as the account's type. */
+  ASSET_CLARIFICATION: string;
+  ACCOUNT_BALANCE: number;
+  OVERDUE_AMOUNT: number;
+}
+
 export interface AccountsOperations {
   '/api/quandimore/Get_Account': Operation<AccountListRequest, RowsResponse<AccountRecord>>;
   '/api/quandimore/Get_MiniStatement': Operation<MiniStatementRequest, RowsResponse<StatementLineRecord>>;
   /** The blank at the end belongs to the path. */
   '/api/quandimore/Ac_Statement ': Operation<AccountStatementRequest, RowsResponse<StatementLineRecord>>;
   '/api/quandimore/EmailAcStatement': Operation<EmailStatementRequest, RowsResponse<BankRow>>;
+  '/api/quandimore/Get_AccountDetails': Operation<
+    AccountDetailsRequest,
+    RowsResponse<AccountCaptionRow> | RowsResponse<AccountDetailsRow>
+  >;
+  '/api/quandimore/Close_Account_Request': Operation<CloseAccountListRequest, RowsResponse<AccountRecord>>;
+  '/api/quandimore/GetDCTList': Operation<GuaranteeListRequest, RowsResponse<GuaranteeRow>>;
 }

@@ -24,6 +24,8 @@ export interface Account {
   /** Nobody owns the bank's own accounts. */
   customer?: Customer;
   openedOn: Date;
+  /** The customer has opened it in the application, not at the branch. */
+  openedByMobile?: boolean;
   closedOn?: Date;
   balance: Paise;
   entries: Entry[];

@@ -54,6 +54,19 @@ function openAccounts(
     return { account, balance };
   });
   writeHistory(ledger, accounts, Number(customer.id), now, entriesAMonth);
+  if (plan.some(([product]) => product === 'fixed')) closeDeposit(ledger, customer, paysTo, now);
+}
+
+/** Whoever has a fixed deposit had one before, which ended a few years ago. */
+function closeDeposit(ledger: Ledger, customer: Customer, paysTo: string, now: Date): void {
+  const openedOn = new Date(now.getFullYear() - 4, now.getMonth(), 4, 12);
+  const terms = termsOf('fixed', rupees(50_000), openedOn, paysTo)!;
+  const number = accountNumber(customer.id, 'fixed', 2);
+  const account = ledger.open({ number, product: 'fixed', customer, openedOn, closedOn: terms.endsOn, terms });
+  const move = (narration: string, at: Date, amount: number): void =>
+    ledger.post({ narration, at, legs: [[account, amount], [ledger.own.carried, -amount]] }); // prettier-ignore
+  move('DEPOSIT OPENED', openedOn, terms.amount);
+  move('DEPOSIT PAID OUT', terms.endsOn, -terms.amount);
 }
 
 const payeeNames = ['Anil', 'Kavita', 'Rahul', 'Sneha', 'Imran', 'Pooja', 'Vikas', 'Nisha', 'Sharad', 'Leena', 'Omkar', 'Tara']; // prettier-ignore
