@@ -1,0 +1,41 @@
+import { Component, computed, input, OnInit, signal } from '@angular/core';
+import type { AccountCaptionRow, AccountRecord, DetailsKeyword, SelectedBankRecord } from '#contract';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { Page } from '../../core/page';
+import { accountDetailsRequest, captionData, inCaptions } from './account-records';
+
+/**
+ * The details of one account in the bank's words. The bank keeps to an order: the channel, the branch and the IFSC code
+ * come first, the balance ninth.
+ */
+@Component({
+  selector: 'page-new-account-details',
+  imports: [PageFrameComponent],
+  templateUrl: './new-account-details.page.html',
+  styleUrl: './new-account-details.page.scss',
+})
+export class NewAccountDetailsPage extends Page implements OnInit {
+  readonly AccountDetails = input.required<AccountRecord>();
+  readonly opkeyword = input<DetailsKeyword>();
+  readonly BankDataArray = input<SelectedBankRecord>();
+
+  /** Stays empty when the bank answers otherwise than in captions. */
+  private readonly rows = signal<AccountCaptionRow[]>([]);
+  /** What stands at the head of the card. */
+  protected readonly Items = computed(() => this.rows().slice(0, 4));
+  /** The list below it. A short answer is listed whole. */
+  protected readonly newArray = computed(() => this.rows().slice(this.rows().length > 4 ? 4 : 0));
+  protected readonly ActiveStatus = computed(() => captionData(this.rows(), 'Account Status'));
+  protected readonly currencyType = computed(() => captionData(this.rows(), 'Currency Type'));
+
+  protected readonly GetAccDet = action(async () => {
+    const request = accountDetailsRequest(this.userlogindata, this.AccountDetails(), this.BankDataArray());
+    const { cursor1 } = await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this);
+    if (inCaptions(cursor1)) this.rows.set(cursor1);
+  });
+
+  ngOnInit(): void {
+    void this.GetAccDet();
+  }
+}

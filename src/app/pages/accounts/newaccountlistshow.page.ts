@@ -1,0 +1,85 @@
+import { Component, computed, input, OnInit, signal } from '@angular/core';
+import type { AccountRecord, AcKeyword } from '#contract';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { bankIdentity, selectedBankOf } from '../../core/bank-identity';
+import { Page } from '../../core/page';
+import { isSuccess } from '../../core/server/replies';
+import { detailsKeyword } from './account-records';
+import { BalancesCardComponent } from './balances-card.component';
+
+/** The customer's accounts of one kind, with their balances. */
+@Component({
+  selector: 'page-newaccountlistshow',
+  imports: [BalancesCardComponent, EmptyStateComponent, PageFrameComponent],
+  template: `
+    <page-frame>
+      <ng-container pageHeading>Account Holder</ng-container>
+      @if (isList()) {
+        <empty-state><h2>No Account found.</h2></empty-state>
+      } @else {
+        @for (account of accountlist(); track account) {
+          <balances-card [account]="account">
+            <div>
+              <b>{{ account.ACCOUNT_NAME }}</b>
+              <p class="soft">(A/c Type: {{ account.GL_NAME }})</p>
+            </div>
+            <p class="account-number">{{ account.ACCOUNT_NUMBER }} <small>(a/c)</small></p>
+            <div cardFoot class="actions">
+              <button type="button" (click)="goToAccountDetails(account)">Details</button>
+              <button type="button" (click)="goToAccountAndMiniStatement(account)">Statement</button>
+            </div>
+          </balances-card>
+        }
+      }
+    </page-frame>
+  `,
+  styles: `
+    .account-number {
+      margin-block: -6px;
+      font-size: 20px;
+      font-weight: 550;
+    }
+  `,
+})
+export class NewaccountlistshowPage extends Page implements OnInit {
+  readonly accountkeyword = input<AcKeyword>();
+
+  /** Unset until the bank has answered. */
+  protected readonly accountlist = signal<AccountRecord[] | undefined>(undefined);
+  /** The bank could not be asked. */
+  protected readonly isList = signal(false);
+  /** For the pages of an account: the bank record as this page found it. */
+  private readonly BankArrayDetails = this.userlogindata.selectedBankData;
+
+  private readonly forAccount = computed(() => ({
+    opkeyword: detailsKeyword(this.accountkeyword()),
+    BankDataArray: this.BankArrayDetails,
+  }));
+
+  ngOnInit(): void {
+    this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
+    void this.Get_AccountList();
+  }
+
+  private async Get_AccountList(): Promise<void> {
+    const AcKeyword = this.accountkeyword();
+    const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
+    try {
+      const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
+      if (!isSuccess(reply)) return;
+      this.accountlist.set(reply.cursor1);
+      this.userlogindata.bankData = reply.cursor1[0];
+    } catch {
+      this.isList.set(true);
+    }
+  }
+
+  protected goToAccountDetails(AccountDetails: AccountRecord): void {
+    void this.nav.push('NewAccountDetailsPage', { AccountDetails, ...this.forAccount() });
+  }
+
+  protected goToAccountAndMiniStatement(AccountDetails: AccountRecord): void {
+    void this.nav.push('NewministatementPage', { AccountDetails, ...this.forAccount() });
+  }
+}
