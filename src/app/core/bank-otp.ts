@@ -1,6 +1,7 @@
 import type { BankOtpFlag, BankOtpRequest } from '#contract';
 import type { ApiService, CallingPage } from './server/api.service';
 import { BankError } from './server/bank-error';
+import { approved } from './server/replies';
 import type { BeforeLoginInfoRecord } from './user-login-data.service';
 
 /** Where the member bank is asked before login: the record is one client row, or the whole device check. */
@@ -42,10 +43,9 @@ export async function requestBankOtp(
     },
     page,
   );
-  const row = reply.cursor1?.[0];
-  const refused = reply.Po_Error ?? (row?.RESPONSE_CODE === '00' ? null : row?.RESPONSE_MESSAGE);
-  if (refused) throw new BankError(refused);
-  if (row?.RESPONSE_CODE !== '00') return undefined;
+  if (reply.Po_Error) throw new BankError(reply.Po_Error);
+  const row = approved(reply);
+  if (!row) return undefined;
   const { po_OTPExpDur, Po_Otp_Det_ID } = reply;
   return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID, SMS_AUTOREAD_FLAG: row.SMS_AUTOREAD_FLAG };
 }

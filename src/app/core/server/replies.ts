@@ -1,5 +1,5 @@
 import type { ApiResponse, BankRow } from '#contract';
-import { refusal } from './bank-error';
+import { BankError, refusal } from './bank-error';
 
 /** Whether the reply says "SUCCESS", in whatever case. */
 export const isSuccess = (reply: ApiResponse): boolean => reply.msg?.toUpperCase() === 'SUCCESS';
@@ -17,3 +17,20 @@ export function checkedRows<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[
 
 /** Whether the core banking system has done what was asked. */
 export const bankOk = (row: Partial<BankRow> | undefined): boolean => row?.RESPONSE_CODE === '00';
+
+/** The reply, when it says "SUCCESS"; else it is thrown. */
+export function succeeded<R extends ApiResponse>(reply: R): R {
+  if (!isSuccess(reply)) throw refusal(reply);
+  return reply;
+}
+
+/**
+ * The first row, when the core banking system has done what was asked. Else its reason is thrown; where it gives none,
+ * nothing comes back.
+ */
+export function approved<Row extends Partial<BankRow>>({ cursor1 }: { cursor1?: Row[] }): Row | undefined {
+  const row = cursor1?.[0];
+  if (bankOk(row)) return row;
+  if (row?.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
+  return undefined;
+}
