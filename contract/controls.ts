@@ -61,7 +61,7 @@ export interface BankRegistrationRequest {
   OTP: string;
   RRN_Number?: string;
   Secret_Key?: string;
-  loginInfo: object | null;
+  loginInfo?: object | null;
   url?: string;
 }
 

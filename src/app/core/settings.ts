@@ -6,9 +6,11 @@ export interface Settings {
   developmentUrls: [string, string];
   /** The bus payment gateway, ending in "/". */
   busGatewayUrl: string;
+  /** For the choice of a Google account on a phone. */
+  googleClientId: string;
 }
 
-export const settings: Settings = { serviceUrl: '', developmentUrls: ['', ''], busGatewayUrl: '' };
+export const settings: Settings = { serviceUrl: '', developmentUrls: ['', ''], busGatewayUrl: '', googleClientId: '' };
 
 export async function readSettings(): Promise<void> {
   const reply = await fetch('settings.json');

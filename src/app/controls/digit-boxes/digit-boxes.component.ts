@@ -14,6 +14,7 @@ const spread = (digits: string) => Array.from({ length: LENGTH }, (_, box) => di
         [autocomplete]="$first && !masked() ? 'one-time-code' : 'off'"
         [attr.aria-label]="'Digit ' + ($index + 1) + ' of 6'"
         [value]="digit"
+        [readOnly]="readonly()"
         (focus)="select($event)"
         (beforeinput)="refuseOthers($event)"
         (input)="type($index, $event)"
@@ -30,6 +31,8 @@ export class DigitBoxesComponent {
   readonly value = model('');
   /** Shows dots in place of the digits. */
   readonly masked = input(false, { transform: (value: unknown) => value === '' || value === true });
+  /** Takes no typing: the digits come from an SMS. */
+  readonly readonly = input(false);
   /** Enter in the last box. */
   readonly enter = output();
 

@@ -2,9 +2,9 @@ import { later } from '../../core/navigation/page-map';
 
 export const authPages = {
   HomePage: () => import('./home.page').then((m) => m.HomePage),
-  NewLoginPage: later,
-  NewVerifyPage: later,
-  RegsiterPopUpPage: later,
+  NewLoginPage: () => import('./new-login.page').then((m) => m.NewLoginPage),
+  NewVerifyPage: () => import('./new-verify.page').then((m) => m.NewVerifyPage),
+  RegsiterPopUpPage: () => import('./regsiter-pop-up.page').then((m) => m.RegsiterPopUpPage),
   ActivatePage: later,
   ForgetPasswordPage: later,
   UserUnlockPage: later,

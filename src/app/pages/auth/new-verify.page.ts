@@ -1,0 +1,317 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BankRegistrationRow, CustomerInfoRow } from '#contract';
+import { DigitBoxesComponent } from '../../controls/digit-boxes/digit-boxes.component';
+import { FieldButtonComponent } from '../../controls/field/field-button.component';
+import { NumberControlDirective } from '../../controls/input-filters/input-filters';
+import { Countdown } from '../../controls/overlays/countdown';
+import { Pick } from '../../controls/pick/pick';
+import { action } from '../../core/action';
+import { bankValues, requestBankOtp } from '../../core/bank-otp';
+import { GlobalObjService } from '../../core/global-obj.service';
+import { Page } from '../../core/page';
+import { BankError, messageOf } from '../../core/server/bank-error';
+import { approved, isSuccess, succeeded } from '../../core/server/replies';
+import { dialogs } from '../../device/dialogs';
+import { sms } from '../../device/sms';
+import { storage } from '../../device/storage';
+import { addClientRequest } from './add-client-request';
+import { BusyButtonComponent } from './busy-button.component';
+import type { NewDeviceState } from './new-device-state';
+import { pause, registerOtpRequest, saveRegisterRequest, signUpRequest } from './registration-requests';
+
+/**
+ * Binds a new phone to its customer, in four steps: the OTP for the mobile number, a new PIN, account number and birth
+ * date, and the OTP with which the bank confirms them.
+ */
+@Component({
+  selector: 'page-new-verify',
+  imports: [
+    BusyButtonComponent,
+    DigitBoxesComponent,
+    FieldButtonComponent,
+    FormsModule,
+    IonContent,
+    IonInput,
+    NumberControlDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './new-verify.page.html',
+  styleUrl: './new-verify.page.scss',
+})
+export class NewVerifyPage extends Page implements OnInit {
+  private readonly globalObj = inject(GlobalObjService);
+  private readonly pick = inject(Pick);
+
+  readonly pageData = input<NewDeviceState>();
+  /** "first": straight to the account step, for a phone whose number the bank knows. */
+  readonly from = input<string>();
+  readonly flag = input<string>();
+  readonly REG_ACT = input<string>();
+  readonly Pflag = input<string>();
+
+  /** From the sign-up on, requests go without the token of the device check. */
+  firstReq = false;
+
+  /** The step shown, 1 to 4. */
+  protected readonly page = signal(1);
+  protected readonly otp = signal('');
+  protected readonly mPin = signal('');
+  protected readonly cmPin = signal('');
+  protected readonly accountNumber = signal('');
+  protected readonly DOB = signal('');
+  protected readonly rotp = signal('');
+  protected readonly countdown = new Countdown();
+
+  protected readonly readsSms = computed(() => this.pageData()?.SMS_AUTOREAD_FLAG === 'Y');
+  /** The number being registered. */
+  protected readonly mobile = computed(() =>
+    this.from() ? String(this.userlogindata.beforeLoginInfo.LOGIN_USER_ID ?? '') : (this.pageData()?.boMobile ?? ''),
+  );
+  protected readonly knownClient = computed(() => !!this.userlogindata.beforeLoginInfo.CLIENT_MST_ID);
+
+  private RRN_Number = '';
+  private Customer_ID: number | string = 0;
+
+  /** One request at a time, counted from the tap. */
+  private readonly request = action((work: () => Promise<void>) => work());
+  protected readonly isLoading = this.request.running;
+
+  ngOnInit(): void {
+    if (this.from() === 'first') this.page.set(3);
+    const state = this.pageData();
+    if (!state) return;
+    this.countdown.start(state.OTP_ExpDur);
+    if (!this.readsSms()) return;
+    this.fillIn(nextOtp());
+    this.life.onDestroy(() => sms.stop());
+  }
+
+  /** The arrow on the page. The phone's back key does not wait. */
+  protected pagePop(): void {
+    if (!this.isLoading()) void this.nav.pop();
+  }
+
+  // Step 1: the mobile number
+
+  protected _validateOTP(): void {
+    if (this.otp().length < 6) return void this.alertCtrl.presentAlert(' Please Enter Proper OTP!');
+    void this.requestWithSms(() => this.veriFyOtp());
+  }
+
+  private async veriFyOtp(): Promise<void> {
+    const { beforeLoginInfo } = this.userlogindata;
+    const request = {
+      otp: this.otp(),
+      Otp: this.otp(),
+      OTP_Det_ID: this.pageData()?.Po_Otp_Det_ID,
+      beforeLoginInfo,
+      Client_Mst_Id: beforeLoginInfo.CLIENT_MST_ID ?? 0,
+      Insti_Sub_Mst_Id: beforeLoginInfo.INSTI_SUB_MST_ID ?? 0,
+    };
+    const { Po_Error } = await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this);
+    if (Po_Error) throw new BankError(Po_Error);
+    this.page.set(2);
+  }
+
+  protected resendOtp(): void {
+    void this.requestWithSms(async () => {
+      const state = this.pageData()!;
+      this.firstReq = false;
+      const check = registerOtpRequest(state.boMobile, this.userlogindata.beforeLoginInfo.token);
+      succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', check, this));
+      const wish = { mobile: state.boMobile, Insti_Sub_Mst_Id: 0, Flag: 'MR' } as const;
+      const otp = await requestBankOtp(this.apiService, wish, this);
+      if (!otp) return;
+      state.OTP_ExpDur = otp.OTP_ExpDur;
+      state.Po_Otp_Det_ID = otp.Po_Otp_Det_ID;
+      this.countdown.start(otp.OTP_ExpDur);
+    });
+  }
+
+  // Step 2: the PIN
+
+  protected confirmPInAndSavee(): void {
+    const [pin, again] = [this.mPin(), this.cmPin()];
+    if (pin.length < 6 || again.length < 6) return void this.alertCtrl.presentAlert(' Please Enter Proper  MPIN!');
+    if (pin !== again) return void this.alertCtrl.presentAlert('MPIN do not match!');
+    // A client whom the bank knows gets the new PIN together with the phone, at the end.
+    if (this.pageData()?.flag === 'Y') this.page.set(3);
+    else void this.request(() => this.signUp());
+  }
+
+  private async signUp(): Promise<void> {
+    await pause(200);
+    this.firstReq = true;
+    const reply = await this.apiService.askBeforeLogin('/auth/local/signUp', signUpRequest(this.verified()), this);
+    succeeded(reply);
+    this.page.set(3);
+  }
+
+  /** The number that was proven in step 1, with its PIN. */
+  private verified() {
+    const { boMobile, OTP_ExpDur } = this.pageData()!;
+    return { mobile: boMobile, otp: this.otp(), Mpin: this.cmPin(), OTPExpDur: OTP_ExpDur };
+  }
+
+  // Step 3: the account
+
+  protected async selectDate(): Promise<void> {
+    const day = await this.pick.day({ max: new Date(), wheels: true });
+    if (day) this.DOB.set(day);
+  }
+
+  protected continueRegister(): void {
+    if (!this.accountNumber()) return void this.alertCtrl.presentAlert('Please enter account number');
+    if (!this.DOB()) return void this.alertCtrl.presentAlert('Please select date of birth!');
+    void this.requestWithSms(async () => {
+      const request = { ...this.registration(), Customer_ID: 0, RRN_Number: '' };
+      const reply = await this.apiService.askBeforeLogin('/api/quandimore/RegOTPProcess', request, this);
+      const row = approved(succeeded(reply));
+      if (!row) return;
+      this.RRN_Number = row.RRN_NUMBER;
+      this.Customer_ID = row.CBS_CUSTOMER_ID;
+      this.page.set(4);
+    });
+  }
+
+  private registration() {
+    return {
+      Client_Mst_Id: 0,
+      CBS_AcNo: this.accountNumber(),
+      DOB: this.DOB(),
+      Mobile_No: this.mobile(),
+      login_user_id: this.mobile(),
+      Insti_Sub_Mst_Id: 0,
+      ...bankValues(this.userlogindata.beforeLoginInfo),
+    };
+  }
+
+  /** Frees the phone for another number. */
+  protected Deactivate(): void {
+    if (this.isLoading() || !dialogs.confirm('Do you want to change Mobile Number ?')) return;
+    void this.request(async () => {
+      const { LOGIN_USER_ID } = this.userlogindata.beforeLoginInfo;
+      const ids = { login_user_id: LOGIN_USER_ID, Login_User_Id: LOGIN_USER_ID, Insti_Sub_Mst_Id: 0 };
+      const request = { ...ids, Client_Mst_Id: 0 } as const;
+      const outcome = await this.apiService
+        .askBeforeLogin('/auth/local/DeactiveClient', request, this)
+        .then((reply) => (succeeded(reply), 'Your account has been de-activated.'))
+        .catch(messageOf);
+      void this.alertCtrl.presentAlert(outcome);
+      await this.nav.setRoot('FirstPage');
+    });
+  }
+
+  // Step 4: the bank's confirmation
+
+  protected _validateRegisterOTP(): void {
+    if (this.rotp().length < 6) return void this.alertCtrl.presentAlert(' Please Enter Proper OTP!');
+    void this.requestWithSms(() => this.registerProcess());
+  }
+
+  private async registerProcess(): Promise<void> {
+    const { Customer_ID, RRN_Number } = this;
+    const request = { ...this.registration(), Customer_ID, OTP: this.rotp(), RRN_Number };
+    const reply = await this.apiService.askBeforeLogin('/api/quandimore/Bank_Registration_Process', request, this);
+    if (reply.Po_Error) throw new BankError(reply.Po_Error);
+    const user = approved(reply);
+    if (!user) return;
+    await pause(200);
+    if (this.pageData()?.flag === 'Y' && !this.from()) await this.createAcnt();
+    else await this.SignUp_data(user);
+  }
+
+  /** The bank knows this client: it notes his new phone and PIN. A request that fails ends the registration. */
+  private async createAcnt(): Promise<void> {
+    this.firstReq = true;
+    const request = saveRegisterRequest({
+      ...this.verified(),
+      OTP_Det_ID: this.pageData()!.Po_Otp_Det_ID,
+      KeyFlag: 'Y',
+      Device_Token: this.userlogindata.beforeLoginInfo.token,
+    });
+    const reply = await this.apiService
+      .askBeforeLogin('/auth/local/SaveRegister', request, this)
+      .catch(() => undefined);
+    if (!reply || !isSuccess(reply)) {
+      if (reply) void this.alertCtrl.presentAlert(reply.msg);
+      return this.nav.setRoot('FirstPage');
+    }
+    const kept = (key: string) => storage.get(key) ?? '';
+    await this.finish(kept('selectedName'), kept('selectedMobile'), kept('selectedEmail'));
+  }
+
+  private async getCustomerInfo(user: BankRegistrationRow): Promise<CustomerInfoRow | undefined> {
+    const request = {
+      Client_Mst_Id: 0,
+      Customer_ID: this.Customer_ID,
+      login_user_id: this.mobile(),
+      Insti_Sub_Mst_Id: 0,
+      ...bankValues(this.userlogindata.beforeLoginInfo),
+      Inet_User_Id: user.INET_USER_ID,
+      Inet_Corp_Id: user.CORPORATE_FLAG === 'B' ? user.INET_USER_ID : user.INET_CORP_ID,
+      Inet_Corporate_Flag: user.CORPORATE_FLAG,
+    };
+    const reply = await this.apiService.askBeforeLogin('/api/quandimore/Customer_Info', request, this);
+    return succeeded(reply).cursor1?.[0];
+  }
+
+  /** A new client, made from what the bank knows about its customer. */
+  private async SignUp_data(user: BankRegistrationRow): Promise<void> {
+    const row = await this.getCustomerInfo(user);
+    if (!row) return;
+    await pause(200);
+    const mobile = this.mobile();
+    const request = addClientRequest(row, {
+      login_user_id: mobile,
+      mobile_no: mobile,
+      enter_user_id: mobile,
+      accountNumber: this.accountNumber(),
+      Customer_ID: this.Customer_ID,
+      Bank_Reg_Mst_Id: bankValues(this.userlogindata.beforeLoginInfo).Bank_Reg_Mst_Id,
+      user,
+      proofs: ['dsfdsdf', 'sdfsfdsdf', 'sdffsdfsdf', 'sadsadasdd'],
+    });
+    succeeded(await this.apiService.askBeforeLogin('/auth/local/addClient', request, this));
+    await this.finish(row.CLIENT_NAME, row.MOBILE_NO, row.EMAIL_ID);
+  }
+
+  /** Notes on the phone that it is registered, congratulates, and starts anew: the bank knows this phone now. */
+  private async finish(name?: string | null, mobile?: string | null, email?: string | null): Promise<void> {
+    const slot = storage.get('selectedSimSlot') ?? '';
+    this.globalObj.addLoginData(name ?? '', mobile ?? '', email ?? '', slot).catch(() => undefined); // no phone, no record
+    await this.nav.openModal('RegsiterPopUpPage');
+    await this.nav.setRoot('FirstPage');
+  }
+
+  // The OTP from the SMS
+
+  /** The phone listens before it asks: the text is often faster than the reply. */
+  private async requestWithSms(work: () => Promise<void>): Promise<void> {
+    if (this.isLoading()) return;
+    const otp = this.readsSms() ? nextOtp() : undefined;
+    await this.request(work);
+    if (otp) this.fillIn(otp);
+  }
+
+  /** Fills the OTP into the boxes of the step shown, and checks it. */
+  private fillIn(otp: Promise<string>): void {
+    const step = { 1: this.otp, 4: this.rotp }[this.page()];
+    if (!step) return sms.stop();
+    void otp.then((digits) => {
+      if (this.life.destroyed) return;
+      step.set(digits);
+      if (step === this.otp) this._validateOTP();
+      else this._validateRegisterOTP();
+    }, console.warn);
+  }
+}
+
+/** The first six digits of the next text that has as many. A new watch ends the one before. */
+async function nextOtp(): Promise<string> {
+  return /\d{6}/.exec(await sms.watch())?.[0] ?? nextOtp();
+}

@@ -1,0 +1,74 @@
+import type { RegisterOtpRequest, SaveRegisterRequest, SignUpRequest } from '#contract';
+
+/** The bank's server expects a moment between the requests of one registration. */
+export const pause = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
+
+/** Asks whether this number may register. */
+export const registerOtpRequest = (mobile: string, Device_Token: string | undefined): RegisterOtpRequest => ({
+  login_user_id: mobile,
+  Insti_Sub_Mst_Id: 0,
+  Client_Mst_Id: 0,
+  dob: '',
+  mobileno: mobile,
+  otp: '',
+  OTPExpDur: '',
+  Mpin: '',
+  mpin_slt: '',
+  OTP_Det_ID: '',
+  flag: 'C',
+  KeyFlag: 'N',
+  Device_Token,
+});
+
+interface VerifiedNumber {
+  mobile: string;
+  otp: string;
+  /** Minutes for which the OTP was valid. */
+  OTPExpDur?: number | string;
+  /** The new PIN, as typed. */
+  Mpin: string;
+}
+
+/** The PIN of somebody who is to become a client. */
+export const signUpRequest = ({ mobile, otp, Mpin, OTPExpDur }: VerifiedNumber): SignUpRequest => ({
+  login_user_id: mobile,
+  mobileno: mobile,
+  otp,
+  Mpin,
+  OTPExpDur,
+  mpin_slt: '',
+  flag: 'R',
+  request_from: 'MB',
+  login_pass: '',
+  login_slt: '',
+  Client_Mst_Id: '',
+  Insti_Sub_Mst_Id: '',
+});
+
+interface KnownClient extends VerifiedNumber {
+  OTP_Det_ID?: number | string;
+  Insti_Sub_Mst_Id?: number | string;
+  Client_Mst_Id?: number | string;
+  KeyFlag?: 'Y' | '';
+  Device_Token?: string | null;
+  CORPORATE_FLAG?: string;
+}
+
+/** The phone and PIN of a client whom the bank knows. */
+export const saveRegisterRequest = ({
+  mobile,
+  Insti_Sub_Mst_Id = 0,
+  Client_Mst_Id = 0,
+  KeyFlag = '',
+  ...details
+}: KnownClient): SaveRegisterRequest => ({
+  login_user_id: mobile,
+  Insti_Sub_Mst_Id,
+  Client_Mst_Id,
+  dob: '',
+  mobileno: mobile,
+  mpin_slt: '',
+  flag: 'R',
+  KeyFlag,
+  ...details,
+});
