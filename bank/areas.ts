@@ -2,6 +2,7 @@ import { accountDetails } from './account-details.ts';
 import { accounts } from './accounts.ts';
 import { auth } from './auth.ts';
 import { beneficiary } from './beneficiary.ts';
+import { clientAccount } from './client-account.ts';
 import { controls } from './controls.ts';
 import { OperationTable } from './core/operations.ts';
 import { home } from './home.ts';
@@ -33,6 +34,7 @@ for (const area of [
   accounts,
   auth,
   beneficiary,
+  clientAccount,
   controls,
   home,
   registration,

@@ -1,4 +1,4 @@
-import type { SearchRow } from '#contract';
+import type { OtpFlag, SearchRow } from '#contract';
 import { dateText } from './core/dates.ts';
 import { branches } from './core/directory.ts';
 import { identity } from './core/identity.ts';
@@ -6,8 +6,16 @@ import { toRupees } from './core/money.ts';
 import { type OperationTable, optionalText, rows, textOf } from './core/operations.ts';
 import { vpaOf } from './core/people.ts';
 import { products } from './core/products.ts';
-import { refuse } from './core/refusals.ts';
+import { malformed, refuse } from './core/refusals.ts';
 import { helpOn } from './help-texts.ts';
+
+/** What a client confirms with an OTP of the server; the request that follows asks for the proof. */
+export const otpPurposes: Record<OtpFlag, string> = {
+  L: 'your new password',
+  CL: 'closing your account',
+  BT: 'the transfer to your bank account',
+  BA: 'the change of your bank accounts',
+};
 
 export function controls(operations: OperationTable): void {
   operations.on('/api/quandimore/Authorize', (request, context) => {
@@ -25,6 +33,14 @@ export function controls(operations: OperationTable): void {
     const reference = optionalText(request, 'RRN_Number');
     const otp = textOf(request, 'OTP');
     return rows([context.bank.pending.authorise(context, { kind: 'registration', reference, otp })]);
+  });
+
+  operations.on('/auth/local/GetOTP', (request, context) => {
+    const flag = textOf(request, 'flag');
+    const purpose = Object.hasOwn(otpPurposes, flag) ? otpPurposes[flag as OtpFlag] : malformed(`No OTP for ${flag}.`);
+    void context.session;
+    const { id, minutes } = context.bank.otps.send(context, { purpose });
+    return { code: 1, msg: 'SUCCESS', po_OTPExpDur: minutes, Po_Otp_Det_ID: id };
   });
 
   operations.on('/auth/local/CheckOTP', (request, context) => {

@@ -41,8 +41,8 @@ function progressOf({ phone }: Context): Progress {
 export function registration(operations: OperationTable): void {
   operations.on('/api/quandimore/Client_Exist', (request, context) => {
     const mobile = textOf(request, 'Mobile_Number');
+    checkNumber(context, mobile);
     const client = context.bank.clientOfLogin(mobile);
-    if (!client) checkNumber(context, mobile);
     return { ...done, result: client ? `${client.id}-Y` : '0-N' };
   });
 
@@ -166,7 +166,9 @@ const purposeOf = (flag: string): string | undefined => {
 };
 
 function checkNumber({ bank }: Context, mobile: string): void {
-  if (!bank.clientOfLogin(mobile) && !bank.customerOfMobile(mobile))
+  const client = bank.clientOfLogin(mobile);
+  if (client?.closed) refuse('Your account with this application is closed. Please ask your branch.');
+  if (!client && !bank.customerOfMobile(mobile))
     refuse('The bank does not know this mobile number. Please ask your branch.');
 }
 

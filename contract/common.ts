@@ -51,6 +51,16 @@ export interface BankIdentityParams {
   Customer_ID: number | string;
 }
 
+/** The same for what the server does by itself, without the core banking system. */
+export interface ClientIdentityParams {
+  device_id: string;
+  login_user_id: number | string;
+  request_from: string;
+  Client_Mst_Id: number | string;
+  Insti_Sub_Mst_Id: number | string;
+  CORPORATE_FLAG: string;
+}
+
 /** One server operation: what is sent (without the envelope) and what comes back when it went well. */
 export interface Operation<Request, Reply extends ApiResponse> {
   request: Request;

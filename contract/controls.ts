@@ -1,4 +1,11 @@
-import type { ApiResponse, BankIdentityParams, BankRow, Operation, RowsResponse } from './common.ts';
+import type {
+  ApiResponse,
+  BankIdentityParams,
+  BankRow,
+  ClientIdentityParams,
+  Operation,
+  RowsResponse,
+} from './common.ts';
 
 // OTPs
 
@@ -89,6 +96,27 @@ export interface CheckOtpRequest {
 /** Any text in `Po_Error` is a refusal; "Max" in it ends the customer's tries. */
 export interface OtpReply extends ApiResponse {
   Po_Error?: string | null;
+}
+
+/** What the customer confirms with an OTP of the server itself, without the core banking system. */
+export type OtpFlag =
+  /** a new login PIN for one that is known */
+  | 'L'
+  /** closing the client's account */
+  | 'CL'
+  /** moving what was collected to the bank account */
+  | 'BT'
+  /** a change of the linked bank accounts */
+  | 'BA';
+
+export interface OtpGenerationRequest extends ClientIdentityParams {
+  flag: OtpFlag;
+}
+
+export interface OtpGenerationReply extends OtpReply {
+  /** Minutes. */
+  po_OTPExpDur: number;
+  Po_Otp_Det_ID: number;
 }
 
 export interface RegenerateOtpRequest {
@@ -186,6 +214,7 @@ export interface ControlsOperations {
     BankRegistrationRequest,
     RowsResponse<BankRegistrationRow> & OtpReply
   >;
+  '/auth/local/GetOTP': Operation<OtpGenerationRequest, OtpGenerationReply>;
   '/auth/local/CheckOTP': Operation<CheckOtpRequest, OtpReply>;
   '/api/quandimore/RegenerateOtp': Operation<RegenerateOtpRequest, RegenerateOtpReply>;
   '/api/quandimore/Get_MMIDAcc': Operation<MmidAccountRequest, RowsResponse<MmidAccountRow>>;

@@ -1,4 +1,12 @@
-import type { ApiResponse, BankIdentityParams, BankRow, Operation, RowsResponse } from './common.ts';
+import type {
+  ApiResponse,
+  BankIdentityParams,
+  BankRow,
+  ClientIdentityParams,
+  Operation,
+  RowsResponse,
+} from './common.ts';
+import type { OtpReply } from './controls.ts';
 import type { ByteArray } from './start.ts';
 
 /** The member bank, built from the login record; nearly every request takes the bank's identity from it. */
@@ -89,6 +97,11 @@ export interface HomeOperations {
   '/api/quandimore/Get_Bbps_Category': Operation<BbpsCategoryRequest, RowsResponse<BbpsCategoryRow>>;
   '/api/quandimore/AuthorizeClient': Operation<AuthorizeClientRequest, AuthorizeClientReply>;
   '/api/quandimore/GetFiles': Operation<BankFilesRequest, ApiResponse & { fileName?: string }>;
+  '/api/quandimore/GetBal': Operation<WalletBalanceRequest, WalletBalanceReply>;
+  '/api/quandimore/GetTotBalance': Operation<WalletBalanceRequest, WalletBalanceReply>;
+  '/api/quandimore/GetClientDetails': Operation<ClientDetailsRequest, RowsResponse<ClientDetailsRecord>>;
+  '/api/quandimore/getContactus': Operation<ContactUsRequest, RowsResponse<ContactRecord>>;
+  '/api/quandimore/ClientClose': Operation<ClientIdentityParams, OtpReply>;
 }
 
 export interface BbpsCategoryRequest {
@@ -132,4 +145,57 @@ export interface BankFilesRequest {
   login_user_id: number | string;
   Bbps_Set_Mst_Id?: number | string;
   KEY: 'BANKSLIDE';
+}
+
+/** Asks for what a client has collected; the second side menu leaves the last two out. */
+export interface WalletBalanceRequest extends Omit<ClientIdentityParams, 'Client_Mst_Id' | 'Insti_Sub_Mst_Id'> {
+  client_mst_id: number | string;
+  Client_Mst_Id?: number | string;
+  Insti_Sub_Mst_Id?: number | string;
+}
+
+export interface WalletBalanceReply extends ApiResponse {
+  /** Nothing for a client who does not collect. */
+  result?: number | string | null;
+}
+
+export interface ClientDetailsRequest {
+  client_mst_id: number | string;
+  device_id: string;
+  Corporate_Flag: string;
+  Insti_Sub_Mst_Id: number | string;
+}
+
+/** The client's profile, as the server keeps it. */
+export interface ClientDetailsRecord {
+  CLIENT_NAME: string;
+  EMAIL_ID?: string | null;
+  MOBILE_NO?: number | string | null;
+  DATE_OF_BIRTH?: string | null;
+  ADDRESS_1?: string | null;
+  LANDMARK_NAME?: string | null;
+  PIN_CODE?: number | string | null;
+  BANK_AC_NAME?: string | null;
+  BANK_AC_NUMBER?: string | null;
+  BANK_IFSC?: string | null;
+  BANK_AC_TYPE?: string | null;
+  CORPORATE_FLAG: string;
+  BUSINESS_DETAILS?: string | null;
+  BUSINESS_ADDRESS?: string | null;
+  PAN_NUMBER?: string | null;
+  TAN_NUMBER?: string | null;
+  GSTIN?: string | null;
+}
+
+export interface ContactUsRequest extends ClientIdentityParams {
+  client_mst_id: number | string;
+  Device_Id: string;
+}
+
+/** The first row is the main contact, the next two are customer care and sales. */
+export interface ContactRecord {
+  /** Lines with "|" between them. */
+  ADDRESS_1?: string | null;
+  PHONE_1?: number | string | null;
+  EMAILID_1?: string | null;
 }

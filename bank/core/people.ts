@@ -41,6 +41,8 @@ export interface Client {
   transactionPin: Pin;
   /** False until the client has activated the application. */
   active: boolean;
+  /** The client has left, and the application takes him on no more. */
+  closed?: boolean;
   /** What the branch hands to a corporate client for the activation. */
   activationKey?: string;
   /** Under which the branch knows the client's office. */

@@ -1,4 +1,4 @@
-import type { BankIdentityParams, LoginInfoRecord, SelectedBankRecord } from '#contract';
+import type { BankIdentityParams, ClientIdentityParams, LoginInfoRecord, SelectedBankRecord } from '#contract';
 import type { UserLoginDataService } from './user-login-data.service';
 
 /** The member bank's record, as the session keeps it. Every field comes from the login record. */
@@ -50,4 +50,16 @@ export function bankIdentity({ loginInfo, selectedBankData }: UserLoginDataServi
 export function bankIdentityId(session: UserLoginDataService, CBS?: string) {
   const { Client_Mst_ID, ...identity } = bankIdentity(session, CBS);
   return { ...identity, Client_Mst_Id: Client_Mst_ID };
+}
+
+/** Who asks the server for what it does by itself. The server client writes the phone's id over the empty one. */
+export function clientIdentity({ loginInfo }: UserLoginDataService): ClientIdentityParams {
+  return {
+    device_id: '',
+    login_user_id: loginInfo.LOGIN_USER_ID,
+    Client_Mst_Id: loginInfo.CLIENT_MST_ID,
+    request_from: 'MB',
+    Insti_Sub_Mst_Id: loginInfo.INSTI_SUB_MST_ID,
+    CORPORATE_FLAG: loginInfo.CORPORATE_FLAG,
+  };
 }

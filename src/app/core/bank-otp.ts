@@ -1,4 +1,5 @@
-import type { BankOtpFlag, BankOtpRequest } from '#contract';
+import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
+import { clientIdentity } from './bank-identity';
 import type { ApiService, CallingPage } from './server/api.service';
 import { BankError } from './server/bank-error';
 import { approved } from './server/replies';
@@ -48,4 +49,12 @@ export async function requestBankOtp(
   if (!row) return undefined;
   const { po_OTPExpDur, Po_Otp_Det_ID } = reply;
   return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID, SMS_AUTOREAD_FLAG: row.SMS_AUTOREAD_FLAG };
+}
+
+/** Has the server itself send an OTP to a client who is logged in. A refusal is thrown. */
+export async function requestOtp(apiService: ApiService, flag: OtpFlag, page: CallingPage): Promise<SentOtp> {
+  const request = { ...clientIdentity(apiService.loginuserdata), flag };
+  const { Po_Error, po_OTPExpDur, Po_Otp_Det_ID } = await apiService.ask('/auth/local/GetOTP', request, page);
+  if (Po_Error) throw new BankError(Po_Error);
+  return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID };
 }

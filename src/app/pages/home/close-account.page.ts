@@ -1,0 +1,89 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { askOtp } from '../../controls/overlays/ask-otp';
+import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
+import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { clientIdentity } from '../../core/bank-identity';
+import { requestOtp } from '../../core/bank-otp';
+import { Language } from '../../core/language';
+import { AmountPipe, paiseOf } from '../../core/money';
+import { Page } from '../../core/page';
+import { BankError } from '../../core/server/bank-error';
+import { application } from '../../device/application';
+import { dialogs } from '../../device/dialogs';
+
+/** Where a client leaves for good: only with nothing left in his account, and with an OTP. */
+@Component({
+  selector: 'Close_Account',
+  imports: [AmountPipe, IonButton, OtpControlComponent, PageFrameComponent, TranslatePipe],
+  template: `
+    <page-frame heading="Account Close" band="N" help="14">
+      <div class="fill">
+        <p class="soft">{{ 'Total Balance' | translate }}</p>
+        <p class="hero">{{ balance() | amount }}</p>
+      </div>
+      <ion-button pageFooter (click)="SendRequest()">
+        {{ 'Close Account' | translate }}
+      </ion-button>
+    </page-frame>
+    <otp-control [page]="this" />
+  `,
+})
+export class CloseAccountPage extends Page implements OtpPage {
+  private readonly language = inject(Language);
+  /** Two decimals; empty until the bank has answered, and when its answer is no amount. */
+  protected readonly balance = signal('');
+
+  constructor() {
+    super();
+    if (this.userlogindata.loginInfo.token) void this.getBalace();
+  }
+
+  protected readonly getBalace = action(async () => {
+    const identity = clientIdentity(this.userlogindata);
+    const request = { client_mst_id: identity.Client_Mst_Id, ...identity };
+    const { result } = await this.apiService.ask('/api/quandimore/GetBal', request, this);
+    // The server may have a rest such as 1e-13 left from its sums.
+    const balance = result == null ? 0 : parseFloat(String(result));
+    this.balance.set(Number.isNaN(balance) ? '' : balance.toFixed(2));
+  });
+
+  protected readonly SendRequest = action(async () => {
+    if (paiseOf(this.balance()) !== 0n)
+      return this.alertCtrl.showToastBottom(
+        this.language.text('You have Balance in  your account, Account Can not close'),
+      );
+    if (dialogs.confirm(this.language.text('Do you want to close Kavu Account ?'))) await this.getOtpForCloseAccount();
+  });
+
+  private async getOtpForCloseAccount(): Promise<void> {
+    const { OTP_ExpDur, Po_Otp_Det_ID } = await requestOtp(this.apiService, 'CL', this);
+    const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
+    void askOtp(this, {
+      otpDetId: Po_Otp_Det_ID,
+      otpExpDur: OTP_ExpDur,
+      beforeLgnOTP: true,
+      MainDispMsg: 'Close Account.',
+      mobile: LOGIN_USER_ID,
+      CORPORATE_FLAG,
+    });
+  }
+
+  async Callback_Clear(result?: OtpResult): Promise<void> {
+    if (result && result.close !== 'F') await this.closeAccount();
+  }
+
+  private async closeAccount(): Promise<void> {
+    // Heard to its end, also when the page has been left: a client who is closed must not stay logged in.
+    const caller = { loadingService: this.loadingService, CBS: this.CBS };
+    const request = clientIdentity(this.userlogindata);
+    const { Po_Error } = await this.apiService.ask('/api/quandimore/ClientClose', request, caller);
+    if (Po_Error) throw new BankError(Po_Error);
+    const goodbye = 'Your Account is Closed,You are not authorize to use it again';
+    void this.alertCtrl.showToastBottom(this.language.text(goodbye));
+    application.close();
+  }
+}
