@@ -1,5 +1,6 @@
 import type { AccountRecord, AcKeyword } from '#contract';
 import { homeBranch } from './core/directory.ts';
+import { identity } from './core/identity.ts';
 import type { Account } from './core/ledger.ts';
 import { toRupees } from './core/money.ts';
 import { type OperationTable, optionalText, rows } from './core/operations.ts';
@@ -10,7 +11,13 @@ export function accounts(operations: OperationTable): void {
     const keyword = optionalText(request, 'AcKeyword') as AcKeyword;
     const asked = productsOf[keyword] ?? Object.keys(products);
     const found = context.accounts.filter(({ product }) => asked.includes(product));
-    return rows(found.map((account) => ({ ...accountRow(account), ...(keyword === 'ATM' && cardFields(account)) })));
+    return rows(
+      found.map((account) => ({
+        ...accountRow(account),
+        ...(keyword === 'ATM' && cardFields(account)),
+        ...(keyword === 'TOAC' && payeeFields(account)),
+      })),
+    );
   });
 }
 
@@ -59,3 +66,9 @@ export function accountRow(account: Account): AccountRecord {
 }
 
 const cardFields = ({ customer }: Account): Partial<AccountRecord> => ({ AC_CUST_ID: customer!.id });
+
+/** An own account that is paid is shown like a payee. */
+const payeeFields = ({ customer }: Account): Partial<AccountRecord> => ({
+  BANK_NAME: identity.name,
+  BENE_NAME: customer!.name,
+});

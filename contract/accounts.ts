@@ -53,6 +53,10 @@ export interface AccountRecord {
   CUSTOMER_NAME?: string;
   INSTALLMENT_AMOUNT?: number;
   OVERDUE_AMOUNT?: number;
+  /** With "TOAC" an account is shown like a payee. */
+  BANK_NAME?: string;
+  BENE_NAME?: string;
+  BENE_MST_ID?: number | string;
   /** Where a deposit's interest goes. */
   INTEREST_TRANSFER_TOAC?: string;
   /** Only with the keyword "ATM". */

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { BankOtpRow, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError } from '../../core/server/bank-error';
 import { bankOk, checkedRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { OtpPage } from '../overlays/otp-record';
 import { PendingDebit } from './requests';
+import { RowRefusal } from './verification';
 
 /** The operations that check a PIN and answer with an OTP. */
 type DebitPath = {
@@ -74,7 +74,7 @@ export class Debits {
       Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
       return row;
     }
-    if (row?.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
+    if (row?.RESPONSE_MESSAGE) throw new RowRefusal(row.RESPONSE_MESSAGE);
     return undefined;
   }
 }

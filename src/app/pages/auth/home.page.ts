@@ -140,7 +140,11 @@ export class HomePage extends Page {
     const question = 'User Already Login from some other device. You want to forcefully logout ?';
     if (!dialogs.confirm(this.language.text(question))) return;
     const { LOGIN_USER_ID, CLIENT_MST_ID } = this.beforeLoginInfo;
-    const request = { request_from: 'MB', login_user_id: LOGIN_USER_ID ?? '', Insti_Sub_Mst_Id: CLIENT_MST_ID ?? 0 } as const;
+    const request = {
+      request_from: 'MB',
+      login_user_id: LOGIN_USER_ID ?? '',
+      Insti_Sub_Mst_Id: CLIENT_MST_ID ?? 0,
+    } as const;
     const answer = await this.apiService.askBeforeLogin('/auth/local/UserLogout', request, this).then(
       (reply) => reply.msg,
       (error) => messageOf(error),

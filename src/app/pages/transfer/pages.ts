@@ -1,7 +1,8 @@
 import { later } from '../../core/navigation/page-map';
 
 export const transferPages = {
-  TestBankTransferPage: later,
+  TestBankTransferPage: () => import('./test-bank-transfer.page').then((m) => m.TestBankTransferPage),
+  PaymentStatusComponent: () => import('./payment-status.component').then((m) => m.PaymentStatusComponent),
   TranViewDetailPage: later,
   TransactionDetailPage: later,
   ApprovalPage: later,

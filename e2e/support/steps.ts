@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test';
+import type { BankProbe } from './bank.ts';
+import { expect } from './test.ts';
+
+export const LOGIN_PIN = '112233';
+export const TRANSACTION_PIN = '445566';
+
+/** Types a PIN on the keypad in front. */
+export async function typePin(page: Page, pin: string): Promise<void> {
+  const keypad = page.locator('pin-keypad:visible').last();
+  for (const digit of pin) await keypad.getByRole('button', { name: digit, exact: true }).click();
+}
+
+/** From the login to the dashboard. */
+export async function logIn(page: Page, pin = LOGIN_PIN): Promise<void> {
+  await typePin(page, pin);
+  await expect(page.locator('page-bank-account-details')).toBeVisible();
+}
+
+/** A new or changed PIN on the PIN pad: the prompts in their order, each with what is typed. */
+export async function answerPinPad(page: Page, answers: Record<string, string>): Promise<void> {
+  for (const [prompt, pin] of Object.entries(answers)) {
+    await expect(page.getByRole('dialog', { name: prompt })).toBeVisible();
+    await typePin(page, pin);
+    await page.getByRole('button', { name: 'Accept' }).click();
+  }
+}
+
+/** Types the OTP of the latest text into the OTP sheet. */
+export async function typeOtp(page: Page, bank: BankProbe): Promise<void> {
+  await page.getByRole('dialog', { name: 'One Time Password' }).getByRole('textbox').first().focus();
+  await page.keyboard.type(await bank.lastOtp());
+  await page.getByRole('button', { name: 'Verify OTP' }).click();
+}
+
+/** Turns the wheels of the date picker to a day: "1988-03-14". */
+export async function chooseDay(page: Page, day: string): Promise<void> {
+  const picker = page.locator('page-date-picker');
+  await picker.locator('ion-datetime').evaluate((wheels, value) => {
+    Object.assign(wheels, { value });
+    wheels.dispatchEvent(new CustomEvent('ionChange'));
+  }, day);
+  await picker.getByRole('button', { name: 'Ok' }).click();
+}
+
+/** Reads the standard message and closes it. */
+export async function readMessage(page: Page, text: string | RegExp): Promise<void> {
+  const alert = page.locator('ion-alert');
+  await expect(alert).toContainText(text);
+  await alert.getByRole('button', { name: 'Ok' }).click();
+  await expect(alert).toBeHidden();
+}

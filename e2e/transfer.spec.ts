@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+import type { BankProbe } from './support/bank.ts';
+import { logIn, readMessage, TRANSACTION_PIN, typePin } from './support/steps.ts';
+import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+
+const AUTHORIZE = '/api/quandimore/Authorize';
+const SAVINGS = '003011001011';
+
+/** From the dashboard to the amount for the first payee. */
+async function choosePayee(page: Page, tile: string) {
+  await page.getByRole('button', { name: 'Fund Transfer' }).click();
+  await page.locator('page-sub-menu').getByRole('button', { name: tile, exact: true }).click();
+  await expect(page.locator('page-TestBankTransfer')).toContainText('Asha Kulkarni');
+  await page.getByRole('button', { name: 'Transfer to' }).click();
+  await page.locator('page-DropdownSearchModel .rows button').first().click();
+}
+
+async function fill(page: Page, amount: string, remark: string) {
+  await page.getByLabel('Enter Amount').fill(amount);
+  await page.getByLabel('Enter Remark').fill(remark);
+  await page.getByRole('button', { name: 'Proceed' }).click();
+}
+
+/** Up to the OTP, of which the last digit is still missing. */
+async function upToOtp(page: Page, bank: BankProbe) {
+  await page.getByRole('button', { name: 'Pay Now' }).click();
+  await typePin(page, TRANSACTION_PIN);
+  await expect(page.getByRole('heading', { name: 'Enter OTP' })).toBeVisible();
+  const otp = await bank.lastOtp();
+  await typePin(page, otp.slice(0, 5));
+  return otp;
+}
+
+for (const [tile, account, charge] of [
+  ['NEFT', 'Clearing', 2_50],
+  ['RTGS', 'Clearing', 25_00],
+  ['IMPS', 'Clearing', 0],
+  ['Own Account', '003021001011', 0],
+  ['Within Bank', '003011001021', 0],
+] as const) {
+  test(`money is sent by ${tile}`, async ({ phone }) => {
+    const { page, bank } = await phone('asha');
+    await logIn(page);
+    await choosePayee(page, tile);
+    await fill(page, '750.5', 'March rent');
+    const otp = await upToOtp(page, bank);
+    const [before, total] = [await bank.balances(), await bank.total()];
+    await typePin(page, otp.at(-1)!);
+    const result = page.locator('paymentStatus');
+    await expect(result).toContainText('Successfully Transfer');
+    await expect(result).toContainText('₹750.50');
+
+    const after = await bank.balances();
+    expect(after[SAVINGS]).toBe(before[SAVINGS]! - 750_50 - charge);
+    expect(after[account]).toBe(before[account]! + 750_50);
+    expect(await bank.total()).toBe(total);
+    await result.getByRole('button', { name: 'Done' }).click();
+    await expect(page.getByRole('button', { name: 'Transfer to' })).toBeVisible();
+  });
+}
+
+test('what can not be sent is refused, with the reason', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const before = await bank.balances();
+  await choosePayee(page, 'NEFT');
+  for (const [amount, remark, reason] of [
+    ['', 'Rent', 'Enter Amount.'],
+    ['.', 'Rent', 'Amount Must Be Greater Than Zero.'],
+    ['184250.76', 'Rent', 'Insufficient Balance for Transfer.'],
+    ['100', '', 'Enter Remark.'],
+  ] as const) {
+    await fill(page, amount, remark);
+    await readMessage(page, reason);
+  }
+  await expectAccessible(page);
+  await fill(page, '100', 'Rent');
+  await page.getByRole('button', { name: 'Pay Now' }).click();
+  await typePin(page, '000000');
+  await readMessage(page, 'Wrong transaction PIN. Tries left: 2');
+  await expect(page.getByLabel('0 of 6 digits entered')).toBeVisible();
+  await expectAccessible(page);
+
+  await typePin(page, TRANSACTION_PIN);
+  await expect(page.getByRole('heading', { name: 'Enter OTP' })).toBeVisible();
+  const otp = await bank.lastOtp();
+  await typePin(page, otp === '111111' ? '222222' : '111111');
+  await readMessage(page, 'Wrong OTP. Please try again.');
+  await screenshot(page, 'refused-otp');
+  await expect(page.locator('paymentStatus')).toHaveCount(0);
+  expect(await bank.balances()).toEqual(before);
+
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await typePin(page, otp);
+  await expect(page.locator('paymentStatus')).toBeVisible();
+  const references = (await bank.received(AUTHORIZE)).map(({ body }) => body.RRN_Number);
+  expect(references).toEqual([references[0], references[0]]);
+});
+
+test('a transfer whose answer is late or lost happens once, and the customer learns of it', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const { [SAVINGS]: before } = await bank.balances();
+  await choosePayee(page, 'IMPS');
+  await fill(page, '100', 'Rent');
+  const otp = await upToOtp(page, bank);
+  await bank.fault(AUTHORIZE, 'lostAfter');
+  await typePin(page, otp.at(-1)!);
+  await readMessage(page, 'Your payment may have been made. Please check your last transactions');
+
+  await bank.fault(AUTHORIZE, 'late', { ms: 1500 });
+  await typePin(page, otp);
+  await page.goBack();
+  await expect(page.locator('paymentStatus')).toContainText('Successfully Transfer');
+  await page.goBack(); // nothing to go back to: the transfer is done
+  await expect(page.locator('paymentStatus')).toContainText('Successfully Transfer');
+  expect((await bank.balances())[SAVINGS]).toBe(before! - 100_00);
+});

@@ -1,0 +1,67 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, inject, input, output, WritableSignal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { timeOutline } from 'ionicons/icons';
+import { AmountPipe } from '../../core/money';
+import { FieldButtonComponent } from '../field/field-button.component';
+import { ProblemDirective } from '../field/problem.directive';
+import { AlphanumericSpaceControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
+import { EnterNextInputDirective } from '../input-filters/next-field';
+import { PinDotsComponent } from '../keypad/pin-dots.component';
+import { PinKeypadComponent } from '../keypad/pin-keypad.component';
+import { PageFrameComponent } from '../page-frame/page-frame.component';
+import { TransferSteps } from './transfer-steps';
+
+/**
+ * The whole screen of a page that transfers money in steps, with the page's `TransferSteps` behind it. What the page
+ * puts into it stands beside "Last Transactions".
+ */
+@Component({
+  selector: 'transfer-steps',
+  imports: [
+    AlphanumericSpaceControlDirective,
+    AmountPipe,
+    EnterNextInputDirective,
+    FieldButtonComponent,
+    FormsModule,
+    IonButton,
+    IonIcon,
+    IonInput,
+    NumberKeyboardControlDirective,
+    PageFrameComponent,
+    PinDotsComponent,
+    PinKeypadComponent,
+    ProblemDirective,
+    TitleCasePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './transfer-steps.component.html',
+  styleUrl: './transfer-steps.component.scss',
+})
+export class TransferStepsComponent {
+  /** As written. */
+  readonly heading = input.required<string>();
+  /** While the bank is asked, the digits stay as they are. */
+  readonly busy = input(false);
+  /** The transaction PIN is complete. */
+  readonly tpin = output();
+  /** The OTP is complete. */
+  readonly otp = output();
+
+  protected readonly steps = inject(TransferSteps);
+  protected readonly timeOutline = timeOutline;
+
+  protected getKey(digits: WritableSignal<string>, digit: string): void {
+    if (digits().length === 6) return;
+    digits.update((typed) => typed + digit);
+    if (digits().length === 6) (digits === this.steps.pin ? this.tpin : this.otp).emit();
+  }
+
+  protected clear(digits: WritableSignal<string>): void {
+    if (!this.busy()) digits.set('');
+  }
+}
