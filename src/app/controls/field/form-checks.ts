@@ -13,15 +13,19 @@ export function formChecks<Field extends string>() {
   const alertCtrl = inject(AlertService);
   const language = inject(Language);
   const problem = signal<{ field: Field; text: string } | undefined>(undefined);
+  let reading = false;
   return {
     /** Whether all is well. */
     async pass(checks: readonly Check<Field>[]): Promise<boolean> {
       problem.set(undefined);
       const failed = checks.find(([, wrong]) => wrong);
       if (!failed) return true;
+      if (reading) return false; // leaving a field by the button that ends the page checks twice
       const [field, , message] = failed;
       const text = language.text(message);
+      reading = true;
       await alertCtrl.showToastBottom(text);
+      reading = false;
       problem.set({ field, text });
       return false;
     },

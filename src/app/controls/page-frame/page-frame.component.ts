@@ -1,4 +1,4 @@
-import { Component, inject, input, numberAttribute } from '@angular/core';
+import { Component, inject, input, numberAttribute, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -37,6 +37,12 @@ export class PageFrameComponent {
 
   protected readonly back = inject(Back);
   private readonly nav = inject(Navigation);
+  private readonly content = viewChild.required(IonContent);
+
+  /** For a page that shows the next part of a list. */
+  toTop(): void {
+    void this.content().scrollToTop();
+  }
 
   protected openHelp(topic: number): void {
     void this.nav.push('TermsConditionsPage', { TYPE: topic });

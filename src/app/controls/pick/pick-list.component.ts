@@ -1,4 +1,4 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, effect, input, model, output, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -37,6 +37,7 @@ export class PickListComponent<Row extends object> {
 
   readonly chosen = output<Row>();
 
+  private readonly frame = viewChild.required(PageFrameComponent);
   protected readonly icons = { searchOutline };
   protected readonly labelled = computed(() => this.lines().some(([label]) => label));
   protected readonly shown = computed(() =>
@@ -46,4 +47,8 @@ export class PickListComponent<Row extends object> {
       this.typed(),
     ),
   );
+
+  constructor() {
+    effect(() => this.rows().length && this.frame().toTop());
+  }
 }

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, computed, inject, input, model, signal } from '@angular/core';
+import { AfterViewInit, Component, computed, inject, input, model, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -30,6 +30,7 @@ export class BeneficieryPage extends Page implements AfterViewInit {
   readonly thing1 = model<string>();
 
   private readonly language = inject(Language);
+  private readonly frame = viewChild.required(PageFrameComponent);
   protected readonly icons = { add, ellipsisVertical };
   protected readonly AccountList = signal<readonly BeneficiaryRecord[]>([]);
   protected readonly own = computed(() => isOwnBank(this.benePageName()));
@@ -43,6 +44,7 @@ export class BeneficieryPage extends Page implements AfterViewInit {
     const after = mode === 'N' ? Math.max(...this.AccountList().map((row) => Number(row.NEXT_FETCH_ID))) : 0;
     const request = payeeListOf(this.userlogindata, this.CBS, after);
     this.AccountList.set(checkedRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
+    this.frame().toTop();
     if (!this.AccountList().length)
       await this.alertCtrl.showToastBottom(this.language.text('No Beneficiary Record Found'));
   });

@@ -1,10 +1,8 @@
-import { later } from '../../core/navigation/page-map';
-
 export const beneficiaryPages = {
   BeneficieryPage: () => import('./beneficiery.page').then((m) => m.BeneficieryPage),
   AddBeneficieryPage: () => import('./add-beneficiery.page').then((m) => m.AddBeneficieryPage),
-  UpdateBeneficieryPage: later,
-  RemoveBeneficieryPage: later,
+  UpdateBeneficieryPage: () => import('./update-beneficiery.page').then((m) => m.UpdateBeneficieryPage),
+  RemoveBeneficieryPage: () => import('./remove-beneficiery.page').then((m) => m.RemoveBeneficieryPage),
   TransferModelPage: () => import('./transfer-model.page').then((m) => m.TransferModelPage),
   BenificaryModelPage: () => import('./benificary-model.page').then((m) => m.BenificaryModelPage),
 } as const;

@@ -1,0 +1,103 @@
+import { Component, computed, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BeneficiaryRecord } from '#contract';
+import { formChecks } from '../../controls/field/form-checks';
+import { ProblemDirective } from '../../controls/field/problem.directive';
+import { NumberControlDirective } from '../../controls/input-filters/input-filters';
+import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { BankTabComponent } from './bank-tab.component';
+import { PayeePage } from './payee-page';
+import { SAVED_RELATIONS } from './relations';
+
+/** Shows a saved payee and asks the bank to remove him. */
+@Component({
+  selector: 'page-RemoveBeneficiery',
+  imports: [
+    BankTabComponent,
+    EnterNextInputDirective,
+    FormsModule,
+    IonButton,
+    IonInput,
+    NumberControlDirective,
+    PageFrameComponent,
+    ProblemDirective,
+    TranslatePipe,
+  ],
+  template: `
+    <page-frame heading="Remove Beneficiary">
+      <bank-tab pageTop [own]="AccData().BENE_TYPE_FLAG === 'S'" />
+      <section class="card">
+        <dl class="values">
+          @for (row of rows(); track row[0]) {
+            <div>
+              <dt>
+                {{ row[0] | translate }}
+                @if (row[0] !== 'Nick Name') {
+                  <i aria-hidden="true">*</i>
+                }
+              </dt>
+              <dd>{{ row[1] }}</dd>
+            </div>
+          }
+        </dl>
+        <ion-input
+          number-control
+          tabindex="0"
+          required
+          type="password"
+          inputmode="numeric"
+          autocomplete="off"
+          maxlength="6"
+          [label]="'TPIN' | translate"
+          [problem]="checks.of('tpin')"
+          [(ngModel)]="tpin"
+        />
+      </section>
+      <ion-button pageFooter (click)="ValidateData()">{{ 'Remove' | translate }}</ion-button>
+    </page-frame>
+  `,
+  styles: `
+    i {
+      font-style: normal;
+      color: var(--bad);
+    }
+  `,
+})
+export class RemoveBeneficieryPage extends PayeePage {
+  readonly AccData = input.required<BeneficiaryRecord>();
+  /** Runs when the bank has taken the request, before the customer is back on the list. */
+  readonly removed = input<() => void>();
+
+  protected readonly checks = formChecks<'tpin'>();
+  protected readonly rows = computed(() => {
+    const payee = this.AccData();
+    return [
+      ['Mobile Number', payee.BENE_MOBNO],
+      ['Account Number', payee.BENE_ACCOUNT_NUMBER],
+      ['beneneficiary Name', payee.BENE_NAME],
+      ['Nick Name', payee.BENE_NICKNAME],
+      ['Bene.Relationship', SAVED_RELATIONS.find(({ ID }) => ID === String(payee.BENE_RELATION))?.name],
+      ['Address', payee.BENE_ADDRESS],
+      ['Transaction limit', payee.MAX_TRAN_LIMIT],
+      ['Pincode', payee.BENE_PINCODE],
+    ] as const;
+  });
+
+  protected readonly ValidateData = action(async () => {
+    const tpin = this.tpin();
+    const ready = await this.checks.pass([
+      ['tpin', Number(tpin) === 0, 'Enter TPIN Number.'],
+      ['tpin', tpin.length !== 6, 'Enter Valid 6 Digit TPIN.'],
+    ]);
+    if (!ready) return;
+    const text = 'Your Beneficiary remove request  succesfully saved and pending for approval.';
+    if (!(await this.save('R', this.AccData(), text))) return;
+    this.removed()?.();
+    await this.nav.pop();
+  });
+}
