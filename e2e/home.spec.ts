@@ -1,0 +1,72 @@
+import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { logIn, readMessage, typePin } from './support/steps.ts';
+
+const loading = [
+  '/api/quandimore/Profile_Info',
+  '/api/quandimore/GetBankMenu',
+  '/api/quandimore/Get_LoginTriger',
+  '/api/quandimore/Get_Account',
+  '/api/quandimore/Get_Bbps_Category',
+] as const;
+
+test('The customer sees all accounts, hides the balances, and comes back to them without waiting', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const home = page.locator('page-bank-account-details');
+  const cards = home.locator('account-card');
+  await expect(home.getByRole('heading', { name: 'Hi, Asha' })).toBeVisible();
+  await expect(cards).toHaveCount(6);
+  await expect(cards.first()).toContainText('₹ 184250.75');
+  await expectAccessible(page);
+  await screenshot(page, 'dashboard');
+
+  await cards.first().getByRole('button', { name: 'Hide balance' }).click();
+  for (const card of await cards.all()) await expect(card).toContainText('₹ ****');
+
+  await home.getByRole('button', { name: 'Fund Transfer' }).click();
+  const transfers = page.locator('page-sub-menu');
+  await expect(transfers.getByRole('heading', { name: 'Intra Bank' })).toBeVisible();
+  await expectAccessible(page);
+  await transfers.getByRole('button', { name: 'IMPS Services' }).click();
+  await expect(page.locator('page-mini-sub-menu').getByRole('button', { name: 'Quick IMPS' })).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(transfers).toBeHidden();
+  await expect(cards.first()).toContainText('₹ ****');
+  for (const operation of loading) expect(await bank.received(operation), operation).toHaveLength(1);
+});
+
+test('What fails leaves the rest of the dashboard working', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await bank.reply('/api/quandimore/Get_Account', { code: 0, msg: 'The accounts rest until 7 pm.' });
+  await bank.reply('/api/quandimore/Profile_Info', { code: 1, msg: 'SUCCESS', cursor1: [] });
+  await bank.reply('/api/quandimore/Get_LoginTriger', { code: 1, msg: 'SUCCESS', cursor1: [] });
+  await logIn(page);
+  await readMessage(page, 'The accounts rest until 7 pm.');
+  await expect(page.locator('account-card')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Fund Transfer' }).click();
+  await expect(page.locator('page-sub-menu')).toBeVisible();
+});
+
+test('The picture opens the settings, and the logout ends the session', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await logIn(page);
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const menu = page.locator('page-banksidemenu');
+  await expect(menu.getByRole('heading', { name: 'Asha Kulkarni' })).toBeVisible();
+  await expectAccessible(page);
+  await screenshot(page, 'side menu');
+
+  await menu.getByRole('button', { name: 'Close' }).click();
+  await expect(menu).toBeHidden();
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await menu.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await menu.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await page.waitForURL(/closed\.html/);
+  await page.goBack();
+  await typePin(page, '1'); // the PIN is asked for again
+});
