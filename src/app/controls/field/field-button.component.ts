@@ -20,6 +20,8 @@ let last = 0;
 export class FieldButtonComponent {
   /** Label and placeholder in English: they are translated here. */
   readonly label = input<string>();
+  /** Label and placeholder stay English in every language. */
+  readonly asWritten = input(false, { transform: (value: unknown) => value === '' || value === true });
   readonly placeholder = input<string>('');
   readonly value = input<string | number | null>();
   readonly sign = input<keyof typeof SIGNS>('search');

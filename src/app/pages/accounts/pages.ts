@@ -2,9 +2,10 @@ import { later } from '../../core/navigation/page-map';
 
 export const accountsPages = {
   NewaccountlistshowPage: () => import('./newaccountlistshow.page').then((m) => m.NewaccountlistshowPage),
-  NewministatementPage: later,
-  AccountStatementsDetailsPage: later,
-  AllTransactionsPage: later,
+  NewministatementPage: () => import('./newministatement.page').then((m) => m.NewministatementPage),
+  AccountStatementsDetailsPage: () =>
+    import('./account-statements-details.page').then((m) => m.AccountStatementsDetailsPage),
+  AllTransactionsPage: () => import('./all-transactions.page').then((m) => m.AllTransactionsPage),
   AccountDetailsPage: () => import('./account-details.page').then((m) => m.AccountDetailsPage),
   AccountStatementPage: later,
   NewaccountshowPage: () => import('./newaccountshow.page').then((m) => m.NewaccountshowPage),

@@ -1,0 +1,88 @@
+import { Component, computed, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { StatementLineRecord } from '#contract';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { Page } from '../../core/page';
+import { StatementLinesComponent } from './statement-lines.component';
+import { StatementPrinter } from './statement-printer';
+import { entriesOf, StatementAccount, statementOf, StatementRange } from './statement-requests';
+
+/** The statement of a range of days: on the screen a page of the bank's entries at a time, in the PDF all of them. */
+@Component({
+  selector: 'allTransactions',
+  imports: [IonButton, PageFrameComponent, StatementLinesComponent, TranslatePipe],
+  template: `
+    <page-frame>
+      <ng-container pageHeading>Transactions</ng-container>
+      @if (Items().length) {
+        <statement-lines heading="ALL TRANSACTION" [lines]="Items()" (download)="downloadList()" />
+      }
+      @if (starts().length > 1) {
+        <ion-button pageFooter fill="outline" (click)="getNextData('P')">{{ 'Previous' | translate }}</ion-button>
+      }
+      @if (last_record() !== end()) {
+        <ion-button pageFooter fill="outline" (click)="getNextData('N')">{{ 'Next' | translate }}</ion-button>
+      }
+    </page-frame>
+  `,
+})
+export class AllTransactionsPage extends Page {
+  private readonly printer = inject(StatementPrinter);
+  private readonly frame = viewChild.required(PageFrameComponent);
+
+  readonly allTrans = input.required<StatementLineRecord[]>();
+  readonly accountData = input.required<StatementAccount & StatementRange>();
+
+  /** The page on show. */
+  protected readonly Items = linkedSignal(() => this.allTrans());
+  protected readonly last_record = computed(() => this.Items().at(-1)?.MAX_CUMVOUCH_DET_ID);
+  /** After which entry each page begins, from the first one to that on show. */
+  protected readonly starts = signal([0]);
+  /** The last entry of all, once the bank has said that none follows. */
+  protected readonly end = signal<number | undefined>(undefined);
+
+  /** "N" for the next page, anything else for the one before. */
+  protected readonly getNextData = action(async (flag: string) => {
+    const starts = flag === 'N' ? [...this.starts(), this.last_record()!] : this.starts().slice(0, -1);
+    const rows = await this.entriesAfter(starts.at(-1)!);
+    if (!rows.length) return this.alertCtrl.presentAlert('No Data Found');
+    this.Items.set(rows);
+    this.starts.set(starts);
+    this.frame().toTop();
+  });
+
+  protected readonly downloadList = action(async () => {
+    const { fromDate, toDate } = this.accountData();
+    const period = ` Transaction Date From ${fromDate} - ${toDate}`;
+    this.userlogindata.showloader();
+    try {
+      const rows = await this.allEntries();
+      await this.printer.print({ rows, account: this.accountData(), period }, { fromDate, toDate });
+    } finally {
+      this.userlogindata.HideLoader();
+    }
+  });
+
+  private async allEntries(): Promise<StatementLineRecord[]> {
+    const all: StatementLineRecord[] = [];
+    let start = 0;
+    while (start !== this.end()) {
+      const rows = start === this.starts().at(-1) ? this.Items() : await this.entriesAfter(start);
+      if (!rows.length) break;
+      all.push(...rows);
+      start = rows.at(-1)!.MAX_CUMVOUCH_DET_ID;
+    }
+    return all;
+  }
+
+  private async entriesAfter(start: number): Promise<StatementLineRecord[]> {
+    const request = { ...statementOf(this.userlogindata, this.accountData(), this.accountData()), Last_rec_Id: start };
+    const rows = entriesOf(await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this));
+    // A bank that does not page gives the same entries again.
+    const follows = rows.length > 0 && rows.at(-1)!.MAX_CUMVOUCH_DET_ID !== start;
+    if (!follows) this.end.set(start);
+    return follows ? rows : [];
+  }
+}

@@ -1,0 +1,73 @@
+import type {
+  AccountRecord,
+  AccountStatementRequest,
+  EmailStatementRequest,
+  MiniStatementRequest,
+  RowsResponse,
+  SelectedBankRecord,
+  StatementLineRecord,
+} from '#contract';
+import { selectedBankOf } from '../../core/bank-identity';
+import { isSuccess } from '../../core/server/replies';
+import type { UserLoginDataService } from '../../core/user-login-data.service';
+
+/** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
+export type StatementAccount = Partial<AccountRecord> & Pick<AccountRecord, 'ACCOUNT_NUMBER'>;
+
+/** Both days as "05/Jan/2021". */
+export interface StatementRange {
+  fromDate: string;
+  toDate: string;
+}
+
+const askedBy = ({ loginInfo }: UserLoginDataService, bank: SelectedBankRecord = selectedBankOf(loginInfo)) => ({
+  Bank_Reg_Mst_Id: bank.BANK_REG_MST_ID,
+  Secret_Key: bank.SECRET_KEY,
+  Insti_Sub_Mst_Id: loginInfo.INSTI_SUB_MST_ID,
+  login_user_id: loginInfo.LOGIN_USER_ID,
+  url: bank.URL,
+});
+
+export const miniStatementOf = (
+  session: UserLoginDataService,
+  { ACCOUNT_NUMBER }: StatementAccount,
+  bank?: SelectedBankRecord,
+): MiniStatementRequest => ({
+  ...askedBy(session, bank),
+  Client_Mst_ID: session.loginInfo.CLIENT_MST_ID,
+  Account_No: ACCOUNT_NUMBER,
+});
+
+export const statementOf = (
+  session: UserLoginDataService,
+  { ACCOUNT_NUMBER }: StatementAccount,
+  { fromDate, toDate }: StatementRange,
+  bank?: SelectedBankRecord,
+): AccountStatementRequest => ({
+  ...askedBy(session, bank),
+  Client_Mst_Id: session.loginInfo.CLIENT_MST_ID,
+  Account_No: ACCOUNT_NUMBER,
+  FromDate: fromDate,
+  UptoDate: toDate,
+});
+
+export const emailStatementOf = (
+  session: UserLoginDataService,
+  { ACCOUNT_NUMBER, CUSTOMER_ID }: StatementAccount,
+  { fromDate, toDate }: StatementRange,
+): EmailStatementRequest => ({
+  ...askedBy(session),
+  Client_Mst_ID: session.loginInfo.CLIENT_MST_ID,
+  New_Ac_Number: ACCOUNT_NUMBER,
+  From_date: fromDate,
+  To_Date: toDate,
+  Customer_Id: CUSTOMER_ID ?? '',
+});
+
+/** The entries of a statement. A first row without a number says that there are none. */
+export const entriesOf = ({ cursor1 }: RowsResponse<StatementLineRecord>): StatementLineRecord[] =>
+  cursor1[0]?.SRNO == null ? [] : cursor1;
+
+/** What the customer reads when there are none. */
+export const whyEmpty = (reply: RowsResponse<StatementLineRecord>): string =>
+  reply.cursor1.length || isSuccess(reply) ? 'No Data Found' : reply.msg;
