@@ -1,18 +1,20 @@
 import type { LoginInfoRecord } from '#contract';
-import { dateText, timeText } from './core/dates.ts';
+import { dateText, readDate, sameDay, timeText } from './core/dates.ts';
 import { identity, toByteArray } from './core/identity.ts';
 import { type OperationTable, optionalText, textOf } from './core/operations.ts';
 import { type Client, type User, vpaOf } from './core/people.ts';
+import { chosenPin, type Pin } from './core/pin.ts';
 import { refuse } from './core/refusals.ts';
+import { bankOtpPurposes } from './registration.ts';
+
+const done = { code: 1, msg: 'SUCCESS' };
 
 export function auth(operations: OperationTable): void {
   operations.on('/auth/local/GetLSALT', (request, context) => {
     const { client, phone } = context;
     const { loginPin } = client;
     if (!client.active) refuse('Please Activate Your Account');
-    if (loginPin.locked) refuse('Your login is locked. Please unlock it.');
-    if (!loginPin.matches(textOf(request, 'login_pass')))
-      refuse(loginPin.locked ? 'Wrong PIN. Your login is locked now.' : `Wrong PIN. Tries left: ${loginPin.triesLeft}`);
+    checkLoginPin(loginPin, textOf(request, 'login_pass'));
     if (client.loggedInElsewhere) refuse('User Already Login...!!!!');
 
     const userId = optionalText(request, 'Inet_User_Id');
@@ -28,6 +30,51 @@ export function auth(operations: OperationTable): void {
     client.loggedInElsewhere = false;
     return { code: 1, msg: 'You have been logged out on the other device. Please log in now.' };
   });
+
+  // A PIN that was forgotten or locked. Only the data and the mobile number of the phone's own client will do: the
+  // new PIN is his.
+
+  operations.on('/api/quandimore/Verify_Customer_Data', (request, { bank, client }) => {
+    const customer = bank.account(textOf(request, 'New_Ac_Number'))?.customer;
+    const born = readDate(request.Date_Of_Birth);
+    const matches =
+      client.loginId === textOf(request, 'Mobile_Number') &&
+      client.users.some((user) => user.customer === customer) &&
+      born &&
+      sameDay(born, readDate(customer?.birthDate)!);
+    return { ...done, Po_Error: matches ? null : 'These details do not match what the bank has noted for you.' };
+  });
+
+  operations.on('/auth/local/ForgetPassword', (request, context) => {
+    const pin = chosenPin(request, 'new_password');
+    context.bank.otps.proof(context, bankOtpPurposes.FL, textOf(request, 'otp'));
+    context.client.loginPin.set(pin);
+    return done;
+  });
+
+  operations.on('/auth/local/userUnlock', (request, context) => {
+    context.bank.otps.proof(context, bankOtpPurposes.U, textOf(request, 'otp'));
+    const { loginPin, transactionPin } = context.client;
+    (request.Flag === 'T' ? transactionPin : loginPin).unlock();
+    return done;
+  });
+
+  // A PIN that is known
+
+  operations.on('/auth/local/passwordChange', (request, context) => {
+    const { loginPin } = context.session.client;
+    const pin = chosenPin(request, 'new_password');
+    context.bank.otps.proof(context, bankOtpPurposes.L, textOf(request, 'otp'));
+    checkLoginPin(loginPin, textOf(request, 'oldPassword'));
+    loginPin.set(pin);
+    return done;
+  });
+}
+
+function checkLoginPin(pin: Pin, typed: string): void {
+  if (pin.locked) refuse('Your login is locked. Please unlock it.');
+  if (!pin.matches(typed))
+    refuse(pin.locked ? 'Wrong PIN. Your login is locked now.' : `Wrong PIN. Tries left: ${pin.triesLeft}`);
 }
 
 /** What the application keeps about the client for the time of the login. */

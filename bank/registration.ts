@@ -5,7 +5,7 @@ import { homeBranch } from './core/directory.ts';
 import { type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
 import { type Client, type Customer, newClient, type User } from './core/people.ts';
 import type { Phone } from './core/phone.ts';
-import { Pin } from './core/pin.ts';
+import { chosenPin, Pin } from './core/pin.ts';
 import { products } from './core/products.ts';
 import { decline, malformed, refuse } from './core/refusals.ts';
 import { userOf } from './core/seed.ts';
@@ -87,7 +87,7 @@ export function registration(operations: OperationTable): void {
 
   operations.on('/auth/local/signUp', (request, context) => {
     const mobile = provenNumber(request, context);
-    progressOf(context).signUp = { mobile, pin: new Pin(newPin(request)) };
+    progressOf(context).signUp = { mobile, pin: new Pin(chosenPin(request, 'Mpin')) };
     return done;
   });
 
@@ -144,7 +144,7 @@ export function registration(operations: OperationTable): void {
       refuse('Please start the registration again.');
     if (!client.active && client.activationKey) bank.otps.proof(context, activating(client), client.activationKey);
 
-    client.loginPin.set(newPin(request));
+    client.loginPin.set(chosenPin(request, 'Mpin'));
     client.active = true;
     phone.client = client;
     return done;
@@ -177,11 +177,6 @@ function provenNumber(request: Received<{ login_user_id: string; otp?: string }>
   const mobile = textOf(request, 'login_user_id');
   context.bank.otps.proof(context, registering(mobile), optionalText(request, 'otp'));
   return mobile;
-}
-
-function newPin(request: Received<{ Mpin: string }>): string {
-  const pin = textOf(request, 'Mpin');
-  return /^\d{6}$/.test(pin) ? pin : malformed('Mpin does not have six digits.');
 }
 
 /** The customer to whom all three belong; otherwise nobody learns which of them is wrong. */

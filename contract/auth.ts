@@ -1,6 +1,9 @@
-import type { ApiResponse, Operation } from './common.ts';
+import type { ApiResponse, ClientIdentityParams, Operation } from './common.ts';
+import type { OtpReply } from './controls.ts';
 import type { LoginTriggerRow } from './home.ts';
 import type { ByteArray } from './start.ts';
+
+type Id = number | string;
 
 /** The logged-in client with the member bank. The login page adds `token` and the fields behind it. */
 export interface LoginInfoRecord {
@@ -93,7 +96,51 @@ export interface UserLogoutRequest {
   Insti_Sub_Mst_Id: number | string;
 }
 
+/** What a customer shows of himself before the bank sends an OTP for a PIN that he can not type. */
+export interface CustomerVerifyRequest {
+  Request_From: 'MB';
+  Bank_Reg_Mst_Id?: Id;
+  Client_Mst_ID?: Id | null;
+  Secret_Key?: string;
+  /** 0 where the bank does not ask for it. */
+  Customer_ID: Id;
+  New_Ac_Number: string;
+  Mobile_Number: string;
+  Date_Of_Birth: string;
+  url?: string;
+}
+
+export interface ForgetPasswordRequest extends ClientIdentityParams {
+  otp: string;
+  new_password: string;
+  slt_password: '';
+  tran_password: '';
+  slt_tran_pass: '';
+  flag: 'FL';
+}
+
+export interface UserUnlockRequest extends ClientIdentityParams {
+  otp: string;
+  /** The login PIN or the transaction PIN. */
+  Flag: 'M' | 'T';
+}
+
+export interface PasswordChangeRequest extends ClientIdentityParams {
+  otp: string;
+  oldPassword: string;
+  old_conf_pass: '';
+  new_password: string;
+  new_slt_pass: '';
+  new_conf_pass: '';
+  new_slt_conf_pas: '';
+  flag: 'L';
+}
+
 export interface AuthOperations {
   '/auth/local/GetLSALT': Operation<LoginRequest, LoginReply>;
   '/auth/local/UserLogout': Operation<UserLogoutRequest, ApiResponse>;
+  '/api/quandimore/Verify_Customer_Data': Operation<CustomerVerifyRequest, OtpReply>;
+  '/auth/local/ForgetPassword': Operation<ForgetPasswordRequest, OtpReply>;
+  '/auth/local/userUnlock': Operation<UserUnlockRequest, OtpReply>;
+  '/auth/local/passwordChange': Operation<PasswordChangeRequest, OtpReply>;
 }

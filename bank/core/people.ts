@@ -48,6 +48,7 @@ export interface Client {
   /** Under which the branch knows the client's office. */
   officeCode?: string;
   loggedInElsewhere: boolean;
+  fingerprintLogin?: boolean;
   merchant: boolean;
   /** A JPEG. */
   photo?: Buffer;

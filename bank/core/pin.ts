@@ -1,4 +1,6 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { textOf } from './operations.ts';
+import { malformed } from './refusals.ts';
 
 const key = randomBytes(32);
 const seal = (pin: string): Buffer => createHmac('sha256', key).update(pin).digest();
@@ -45,4 +47,10 @@ export class Pin {
     this.locked = this.#wrongTries >= triesAllowed;
     return right;
   }
+}
+
+/** A PIN that somebody has chosen: six digits, as they were typed. */
+export function chosenPin<K extends string>(request: { [F in K]?: unknown }, field: K): string {
+  const pin = textOf(request, field);
+  return /^\d{6}$/.test(pin) ? pin : malformed(`${field} does not have six digits.`);
 }

@@ -33,16 +33,6 @@ export async function typeOtp(page: Page, bank: BankProbe): Promise<void> {
   await page.getByRole('button', { name: 'Verify OTP' }).click();
 }
 
-/** Turns the wheels of the date picker to a day: "1988-03-14". */
-export async function chooseDay(page: Page, day: string): Promise<void> {
-  const picker = page.locator('page-date-picker');
-  await picker.locator('ion-datetime').evaluate((wheels, value) => {
-    Object.assign(wheels, { value });
-    wheels.dispatchEvent(new CustomEvent('ionChange'));
-  }, day);
-  await picker.getByRole('button', { name: 'Ok' }).click();
-}
-
 /** Reads the standard message and closes it. */
 export async function readMessage(page: Page, text: string | RegExp): Promise<void> {
   const alert = page.locator('ion-alert');

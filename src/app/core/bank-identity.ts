@@ -63,3 +63,15 @@ export function clientIdentity({ loginInfo }: UserLoginDataService): ClientIdent
     CORPORATE_FLAG: loginInfo.CORPORATE_FLAG,
   };
 }
+
+/** The same before login: the client whose phone this is. */
+export function phoneIdentity({ beforeLoginInfo }: UserLoginDataService): ClientIdentityParams {
+  return {
+    device_id: '',
+    login_user_id: beforeLoginInfo.LOGIN_USER_ID ?? '',
+    Client_Mst_Id: beforeLoginInfo.CLIENT_MST_ID ?? 0,
+    request_from: 'MB',
+    Insti_Sub_Mst_Id: beforeLoginInfo.INSTI_SUB_MST_ID ?? '',
+    CORPORATE_FLAG: beforeLoginInfo.CORPORATE_FLAG ?? 'I',
+  };
+}

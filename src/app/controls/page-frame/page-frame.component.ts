@@ -35,13 +35,21 @@ export class PageFrameComponent {
   /** For pages with nothing beneath them. */
   readonly noBack = input(false, { transform: (value: unknown) => value === '' || value === true });
 
-  protected readonly back = inject(Back);
+  /** "pop": goes back a page, on pages where the phone's back key does something else. */
+  readonly arrow = input<'back' | 'pop'>('back');
+
+  private readonly back = inject(Back);
   private readonly nav = inject(Navigation);
   private readonly content = viewChild.required(IonContent);
 
   /** For a page that shows the next part of a list. */
   toTop(): void {
     void this.content().scrollToTop();
+  }
+
+  protected goBack(): void {
+    if (this.arrow() === 'pop') void this.nav.pop();
+    else this.back.leavePage();
   }
 
   protected openHelp(topic: number): void {

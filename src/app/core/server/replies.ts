@@ -1,4 +1,4 @@
-import type { ApiResponse, BankRow } from '#contract';
+import type { ApiResponse, BankRow, OtpReply } from '#contract';
 import { BankError, refusal } from './bank-error';
 
 /** Whether the reply says "SUCCESS", in whatever case. */
@@ -33,4 +33,10 @@ export function approved<Row extends Partial<BankRow>>({ cursor1 }: { cursor1?: 
   if (bankOk(row)) return row;
   if (row?.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
   return undefined;
+}
+
+/** A reply with `code` 1 may still be a refusal, in `Po_Error` or in another `msg` than "SUCCESS": it is thrown. */
+export function checkDone(reply: OtpReply): void {
+  if (reply.Po_Error) throw new BankError(reply.Po_Error);
+  if (reply.msg && !isSuccess(reply)) throw refusal(reply);
 }
