@@ -120,11 +120,11 @@ function loginRecord(
     BBPS_USER_ID: 'SLVN0001',
     BBPS_PAY_METHOD: 'Account~UPI',
     KAVU_APP_FLAG: 'Y',
+    ...((customer.kind === 'C' || client.merchant) && { BUSINESS_DETAILS: customer.name }),
     ...(client.merchant && {
       VPA: vpaOf(client),
       VPA_MAINTAIN_BY_FLAG: 'B',
       MERCHANT_NAME: customer.name,
-      BUSINESS_DETAILS: 'Groceries',
       CITY_NAME: customer.city,
       TERMINAL_ID: `T${client.id}`,
     }),

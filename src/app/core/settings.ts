@@ -8,9 +8,22 @@ export interface Settings {
   busGatewayUrl: string;
   /** For the choice of a Google account on a phone. */
   googleClientId: string;
+  /** The application's page in the store. */
+  storePage: string;
+  /** Where customers write to, with what they think and with what they need. */
+  feedbackMail: string;
+  customerCareMail: string;
 }
 
-export const settings: Settings = { serviceUrl: '', developmentUrls: ['', ''], busGatewayUrl: '', googleClientId: '' };
+export const settings: Settings = {
+  serviceUrl: '',
+  developmentUrls: ['', ''],
+  busGatewayUrl: '',
+  googleClientId: '',
+  storePage: '',
+  feedbackMail: '',
+  customerCareMail: '',
+};
 
 export async function readSettings(): Promise<void> {
   const reply = await fetch('settings.json');

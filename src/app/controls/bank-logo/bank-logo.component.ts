@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ApiService } from '../../core/server/api.service';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 
@@ -6,7 +6,7 @@ import { UserLoginDataService } from '../../core/user-login-data.service';
 @Component({
   selector: 'bank-logo',
   template: `
-    @if (logo) {
+    @if (logo(); as logo) {
       <img [src]="logo" alt="" />
     }
   `,
@@ -21,6 +21,9 @@ import { UserLoginDataService } from '../../core/user-login-data.service';
 })
 export class BankLogoComponent {
   private readonly session = inject(UserLoginDataService);
-  protected readonly logo =
-    inject(ApiService).CBS === 'Y' ? undefined : this.session.pictureOf(this.session.selectedBankData?.BANK_FULL_LOGO);
+  private readonly CBS: string = inject(ApiService).CBS;
+  readonly bank = input(this.session.selectedBankData);
+  protected readonly logo = computed(() =>
+    this.CBS === 'Y' ? undefined : this.session.pictureOf(this.bank()?.BANK_FULL_LOGO),
+  );
 }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { AlertService } from '../../core/alert.service';
 import { LoadingService } from '../../core/loading.service';
 import { Stacks } from '../../core/navigation/navigation';
 import { askDate } from './ask-date';
@@ -17,7 +18,13 @@ class Form implements DatePage {
 
 async function openOn(day: string) {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T12:00`) });
-  TestBed.configureTestingModule({ providers: [{ provide: Stacks, useValue: { isActive: () => true } }] });
+  const alert = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Stacks, useValue: { isActive: () => true } },
+      { provide: AlertService, useValue: { showToastBottom: alert } },
+    ],
+  });
   const form = TestBed.createComponent(Form);
   await form.whenStable();
   const element: HTMLElement = form.nativeElement;
@@ -28,7 +35,7 @@ async function openOn(day: string) {
       await form.whenStable();
     }
   };
-  return { form, page: form.componentInstance, tap, element };
+  return { form, page: form.componentInstance, tap, element, alert };
 }
 afterEach(() => vi.useRealTimers());
 
@@ -67,12 +74,13 @@ it('leaves the page as it was on "Cancel"', async () => {
 });
 
 it('gives a time only when hour and minute are chosen', async () => {
-  const { form, page, tap } = await openOn('2019-01-05');
+  const { form, page, tap, alert } = await openOn('2019-01-05');
   const callback = vi.fn();
   page.loadingService.toggleDTTMpickercontrol({ mtype: 'SET TIME', callback } as object, page);
   await form.whenStable();
   await tap('Hour', '09', 'Proceed');
   expect(callback).not.toHaveBeenCalled();
+  expect(alert).toHaveBeenCalledExactlyOnceWith('Incorrect Time.');
   await tap('Minute', '05', 'Proceed');
   expect(callback).toHaveBeenCalledExactlyOnceWith(page);
   expect([page.selectvalue, page.mydate]).toEqual(['09 : 05', '']);

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord, DetailsKeyword, SelectedBankRecord } from '#contract';
+import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
@@ -10,13 +11,12 @@ import { share } from '../../device/share';
 import { panelOf } from './account-panels';
 import { accountDetailsRequest, captionData, inCaptions, type AccountDetails } from './account-records';
 import { depositAdvice } from './deposit-advice';
-import { FullLogoComponent } from './full-logo.component';
 import { sharedText } from './shared-account';
 
 /** All that the bank tells about one account, and the advice of a deposit that was opened in this application. */
 @Component({
   selector: 'page-account-details',
-  imports: [FullLogoComponent, IonButton, PageFrameComponent, TranslatePipe],
+  imports: [BankLogoComponent, IonButton, PageFrameComponent, TranslatePipe],
   templateUrl: './account-details.page.html',
   styles: `
     .halves {

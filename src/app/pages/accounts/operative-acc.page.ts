@@ -6,6 +6,7 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { closeCircleOutline, documentTextOutline, ellipsisVertical, shareSocialOutline } from 'ionicons/icons';
 import type { AccountRecord, AcKeyword, GuaranteeListRequest, GuaranteeRow } from '#contract';
+import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
@@ -16,7 +17,6 @@ import { isSuccess, rowsOf } from '../../core/server/replies';
 import { share } from '../../device/share';
 import { detailsKeyword } from './account-records';
 import { BalancesCardComponent } from './balances-card.component';
-import { FullLogoComponent } from './full-logo.component';
 import { sharedText } from './shared-account';
 
 /** "A": the open accounts. "C": deposits that have been closed. */
@@ -28,7 +28,7 @@ type AccStatus = 'A' | 'C';
   imports: [
     AmountPipe,
     BalancesCardComponent,
-    FullLogoComponent,
+    BankLogoComponent,
     IonIcon,
     IonLabel,
     IonSegment,

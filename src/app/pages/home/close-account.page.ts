@@ -12,6 +12,7 @@ import { Language } from '../../core/language';
 import { AmountPipe, paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
+import { askCollected } from '../../core/wallet';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -34,7 +35,7 @@ import { dialogs } from '../../device/dialogs';
 })
 export class CloseAccountPage extends Page implements OtpPage {
   private readonly language = inject(Language);
-  /** Two decimals; empty until the bank has answered, and when its answer is no amount. */
+  /** Empty until the bank has answered, and when its answer is no amount. */
   protected readonly balance = signal('');
 
   constructor() {
@@ -43,12 +44,9 @@ export class CloseAccountPage extends Page implements OtpPage {
   }
 
   protected readonly getBalace = action(async () => {
-    const identity = clientIdentity(this.userlogindata);
-    const request = { client_mst_id: identity.Client_Mst_Id, ...identity };
-    const { result } = await this.apiService.ask('/api/quandimore/GetBal', request, this);
-    // The server may have a rest such as 1e-13 left from its sums.
-    const balance = result == null ? 0 : parseFloat(String(result));
-    this.balance.set(Number.isNaN(balance) ? '' : balance.toFixed(2));
+    const { Client_Mst_Id, Insti_Sub_Mst_Id } = clientIdentity(this.userlogindata);
+    const identity = { Client_Mst_Id, Insti_Sub_Mst_Id };
+    this.balance.set((await askCollected(this.apiService, 'GetBal', this, identity)) ?? '0');
   });
 
   protected readonly SendRequest = action(async () => {

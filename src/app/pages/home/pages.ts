@@ -5,7 +5,7 @@ export const homePages = {
   BankSideMenuPage: () => import('./bank-side-menu.page').then((m) => m.BankSideMenuPage),
   SubMenuPage: () => import('./sub-menu.page').then((m) => m.SubMenuPage),
   MiniSubMenuPage: () => import('./mini-sub-menu.page').then((m) => m.MiniSubMenuPage),
-  SideMenuPage: later,
+  SideMenuPage: () => import('./side-menu.page').then((m) => m.SideMenuPage),
   UserProfilePage: () => import('./user-profile.page').then((m) => m.UserProfilePage),
   ContactUsPage: () => import('./contact-us.page').then((m) => m.ContactUsPage),
   CloseAccountPage: () => import('./close-account.page').then((m) => m.CloseAccountPage),

@@ -12,7 +12,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
   selector: 'side-menu-frame',
   imports: [IonIcon, PageFrameComponent, TranslatePipe],
   template: `
-    <page-frame noBack>
+    <page-frame noBack band="Y">
       <div pageBar class="person">
         <button type="button" [attr.aria-label]="'Profile' | translate" (click)="profile.emit()">
           <img [src]="picture()" alt="" />

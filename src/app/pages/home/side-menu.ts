@@ -22,7 +22,10 @@ export abstract class SideMenu extends Page {
 
   /** Logs out: the session ends with the application, and the bank need not be told. */
   protected async confirmLogout(title: string): Promise<void> {
-    if (!(await this.alertCtrl.ask('Do you want to Logout..?', { title }))) return;
+    if (await this.alertCtrl.ask('Do you want to Logout..?', { title })) await this.leave();
+  }
+
+  protected async leave(): Promise<void> {
     await this.nav.setRoot('FirstPage');
     application.close();
   }

@@ -1,0 +1,85 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
+import { AlertService } from '../alert.service';
+import { Navigation } from '../navigation/navigation';
+import { ApiService } from '../server/api.service';
+import { UserLoginDataService } from '../user-login-data.service';
+
+type Answer<P extends Path> = Partial<ReplyOf<P>> | Error;
+
+interface Circumstances {
+  login?: Partial<LoginInfoRecord>;
+  CBS?: 'Y' | 'N';
+  /** What the bank answers. A reply is a success unless it says otherwise; an error is thrown. */
+  bank?: { [P in Path]?: Answer<P> };
+  params?: Record<string, unknown>;
+}
+
+/**
+ * Shows a page in a component test, in front of a bank that answers from a table, and tells what the page did.
+ *
+ *   const { asked, read, tap } = await showPage(CloseAccountPage, { bank: { '/api/quandimore/GetBal': { result: 5 } } });
+ */
+export async function showPage<P>(page: Type<P>, { login, CBS = 'Y', bank = {}, params = {} }: Circumstances = {}) {
+  /** The requests, in their order. */
+  const asked: [path: Path, request: RequestOf<Path>][] = [];
+  /** What has been opened, by `push`, `open`, `setRoot` and `openModal`. */
+  const opened: unknown[][] = [];
+  /** Alerts that the customer has read. */
+  const alerts: string[] = [];
+
+  const ask = async (path: Path, request: RequestOf<Path>) => {
+    asked.push([path, { ...request }]);
+    const answer = bank[path];
+    if (!answer) throw new Error(`The test has no answer to ${path}`);
+    if (answer instanceof Error) throw answer;
+    return { code: 1, msg: 'SUCCESS', ...answer };
+  };
+  const open = async (...what: unknown[]) => void opened.push(what);
+  const alert = async (text: string) => void alerts.push(text);
+
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: AlertService, useValue: { showToastBottom: alert, presentAlert: alert, presentToast: alert } },
+      { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, open: (what: unknown[]) => open(...what) } }, // prettier-ignore
+      {
+        provide: ApiService,
+        useFactory: (loginuserdata: UserLoginDataService) => ({ CBS, BANKCODE: 'SOLVANE', loginuserdata, ask, askBeforeLogin: ask }), // prettier-ignore
+        deps: [UserLoginDataService],
+      },
+    ],
+  });
+  const session = TestBed.inject(UserLoginDataService);
+  session.loginInfo = { token: 'T', CLIENT_MST_ID: 5, LOGIN_USER_ID: '9800000101', CORPORATE_FLAG: 'I', ...login } as LoginInfoRecord; // prettier-ignore
+  const fixture = TestBed.createComponent(page);
+  for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const element: HTMLElement = fixture.nativeElement;
+
+  return {
+    asked,
+    opened,
+    alerts,
+    session,
+    element,
+    page: fixture.componentInstance,
+    /** All that stands on the page. */
+    read: () => textsOf(element).join(' '),
+    /** Taps the button or link with these words, or with this spoken name. */
+    tap: async (words: string) => {
+      const buttons = [...element.querySelectorAll<HTMLElement>('button, ion-button, a')];
+      const found = buttons.find((button) => [button.textContent?.trim(), button.ariaLabel].includes(words));
+      if (!found) throw new Error(`There is no "${words}" to tap`);
+      found.click();
+      await fixture.whenStable();
+    },
+  };
+}
+
+const textsOf = (node: Node): string[] =>
+  node instanceof Text
+    ? [node.data.replace(/\s+/g, ' ').trim()].filter((text) => text)
+    : [...node.childNodes].flatMap(textsOf);
