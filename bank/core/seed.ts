@@ -48,6 +48,7 @@ function openAccounts(
       product,
       customer,
       openedOn,
+      openedByMobile: product === 'fixed',
       ...(terms && { terms }),
       ...(index === 0 && { mmid: `9${customer.id}` }),
     });
