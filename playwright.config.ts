@@ -7,6 +7,7 @@ const address = `http://localhost:${port}`;
 // The same with the pages on which building blocks are tried, for the journeys that need one.
 const workshopPort = String(Number(port) + 20_000);
 const workshop = `http://localhost:${workshopPort}`;
+const onBenches = ['debit.spec.ts', 'accounts-by-group.spec.ts'];
 
 export default defineConfig({
   testDir: 'e2e',
@@ -26,8 +27,8 @@ export default defineConfig({
     launchOptions: { executablePath: findChromium() },
   },
   projects: [
-    { name: 'app', testIgnore: 'debit.spec.ts', use: { baseURL: address } },
-    { name: 'workshop', testMatch: 'debit.spec.ts', use: { baseURL: workshop } },
+    { name: 'app', testIgnore: onBenches, use: { baseURL: address } },
+    { name: 'workshop', testMatch: onBenches, use: { baseURL: workshop } },
   ],
   // Builds what has changed, so a single journey never runs against an old application.
   webServer: [

@@ -27,7 +27,10 @@ interface Circumstances {
   location?: 'off';
   network?: 'off';
   /** Opens a page on which building blocks are tried. Only the workshop's build has it. */
-  workshop?: 'debit';
+  workshop?: 'debit' | 'open';
+  /** With "open": the page that stands in place of the dashboard, and its parameters as JSON. */
+  page?: string;
+  with?: string;
 }
 
 interface Phone {
