@@ -7,15 +7,17 @@ import type { BeforeLoginInfoRecord } from './user-login-data.service';
 
 /** Where the member bank is asked before login: the record is one client row, or the whole device check. */
 export function bankValues(
-  record: BeforeLoginInfoRecord,
+  record: Pick<BeforeLoginInfoRecord, 'cursor1' | 'URL' | 'SECRET_KEY' | 'BANK_REG_MST_ID'>,
 ): Pick<BankOtpRequest, 'url' | 'Secret_Key' | 'Bank_Reg_Mst_Id'> {
   const { URL, SECRET_KEY, BANK_REG_MST_ID } = record.cursor1 ? (record.cursor1[0] ?? {}) : record;
   return { url: URL, Secret_Key: SECRET_KEY, Bank_Reg_Mst_Id: BANK_REG_MST_ID };
 }
 
-interface OtpWish extends Pick<BankOtpRequest, 'Insti_Sub_Mst_Id' | 'CORPORATE_FLAG' | 'Client_Mst_Id'> {
+export interface BankOtpWish extends Pick<BankOtpRequest, 'Insti_Sub_Mst_Id' | 'CORPORATE_FLAG' | 'Client_Mst_Id'> {
   mobile: string;
   Flag: BankOtpFlag;
+  /** Which bank is asked; the one of the device check when left out. */
+  bank?: Parameters<typeof bankValues>[0];
 }
 
 export interface SentOtp {
@@ -28,7 +30,7 @@ export interface SentOtp {
 /** Has the bank send an OTP. A refusal is thrown with the bank's reason; one without a reason gives nothing. */
 export async function requestBankOtp(
   apiService: ApiService,
-  { mobile, Insti_Sub_Mst_Id, CORPORATE_FLAG, Client_Mst_Id = '', Flag }: OtpWish,
+  { mobile, Insti_Sub_Mst_Id, CORPORATE_FLAG, Client_Mst_Id = '', Flag, bank }: BankOtpWish,
   page: CallingPage,
 ): Promise<SentOtp | undefined> {
   const reply = await apiService.askBeforeLogin(
@@ -40,7 +42,7 @@ export async function requestBankOtp(
       login_user_id: mobile,
       Client_Mst_Id,
       Flag,
-      ...bankValues(apiService.loginuserdata.beforeLoginInfo),
+      ...bankValues(bank ?? apiService.loginuserdata.beforeLoginInfo),
     },
     page,
   );

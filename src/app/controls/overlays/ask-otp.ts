@@ -1,3 +1,5 @@
+import { BankOtpWish, requestBankOtp } from '../../core/bank-otp';
+import type { ApiService, CallingPage } from '../../core/server/api.service';
 import type { OtpPage, OtpProcessRecord } from './otp-record';
 
 /**
@@ -16,4 +18,17 @@ export function askOtp(page: OtpPage, record: OtpProcessRecord): Promise<boolean
     };
     if (!page.loadingService.toggleOTPcontrol(whole, page)) answered(false);
   });
+}
+
+/** Has the bank send an OTP for the client's PIN, and opens the page's OTP control for it. */
+export async function askBankOtp(
+  page: OtpPage & CallingPage,
+  apiService: ApiService,
+  wish: BankOtpWish,
+  record: Pick<OtpProcessRecord, 'beforeLgnOTP' | 'MainDispMsg'> & { mobile?: number | string },
+): Promise<boolean> {
+  const otp = await requestBankOtp(apiService, wish, page);
+  if (!otp) return false;
+  const { mobile, CORPORATE_FLAG } = wish;
+  return askOtp(page, { otpDetId: otp.Po_Otp_Det_ID, otpExpDur: otp.OTP_ExpDur, mobile, CORPORATE_FLAG, ...record });
 }

@@ -1,10 +1,10 @@
 import { Directive, viewChild } from '@angular/core';
 import type { BankOtpFlag } from '#contract';
-import { askOtp } from '../../controls/overlays/ask-otp';
+import { askBankOtp } from '../../controls/overlays/ask-otp';
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
 import { phoneIdentity } from '../../core/bank-identity';
-import { bankValues, requestBankOtp } from '../../core/bank-otp';
+import { bankValues } from '../../core/bank-otp';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
 import { CustomerCheckComponent } from './customer-check.component';
@@ -51,18 +51,9 @@ export abstract class CustomerCheckPage extends Page implements OtpPage {
 
   /** The OTP goes to the number typed, which the bank has just compared with the registered one. */
   private async getBankOTP(): Promise<void> {
-    const { Insti_Sub_Mst_Id, CORPORATE_FLAG, Client_Mst_Id, login_user_id } = this.identity;
-    const wish = { mobile: this.form().Mobile_Number(), Insti_Sub_Mst_Id, CORPORATE_FLAG, Client_Mst_Id };
-    const otp = await requestBankOtp(this.apiService, { ...wish, Flag: this.Flag }, this);
-    if (!otp) return;
-    await askOtp(this, {
-      otpDetId: otp.Po_Otp_Det_ID,
-      otpExpDur: otp.OTP_ExpDur,
-      beforeLgnOTP: true,
-      MainDispMsg: this.MainDispMsg,
-      mobile: login_user_id,
-      CORPORATE_FLAG,
-    });
+    const mobile = this.form().Mobile_Number();
+    const record = { beforeLgnOTP: true, MainDispMsg: this.MainDispMsg, mobile: this.identity.login_user_id };
+    await askBankOtp(this, this.apiService, { ...this.identity, mobile, Flag: this.Flag }, record);
   }
 
   protected Cleardata(): void {

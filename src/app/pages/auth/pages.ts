@@ -10,5 +10,5 @@ export const authPages = {
   UserUnlockPage: () => import('./user-unlock.page').then((m) => m.UserUnlockPage),
   RegisterCBSUserPage: later,
   RegisterPage: later,
-  ChangeMpinPage: later,
+  ChangeMpinPage: () => import('./change-mpin.page').then((m) => m.ChangeMpinPage),
 } as const;

@@ -56,7 +56,7 @@ export class BankAccountDetailsPage extends Page {
     void this.getLoginTriger();
     void this.Get_AccountLists();
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
-      void this.nav.push('SetTransactionPinPage', { BankArray: this.loginInfo });
+      void this.nav.push('SetTransactionPinPage');
     if (BBPS_FLAG === 'Y' && !this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList();
   }
 
