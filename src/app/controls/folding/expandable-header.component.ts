@@ -25,11 +25,10 @@ import {
     div {
       position: sticky;
       top: 0;
-      height: 100%;
       overflow: hidden;
     }
   `,
-  host: { '[style.height.px]': 'headerHeight()' },
+  host: { '[style.min-height.px]': 'headerHeight()' },
 })
 export class ExpandableHeaderComponent implements AfterViewInit {
   readonly headerHeight = input.required({ transform: numberAttribute });
@@ -47,12 +46,15 @@ export class ExpandableHeaderComponent implements AfterViewInit {
   }
 
   protected resizeHeader(scrollTop: number): void {
-    const height = Math.max(0, this.headerHeight() - scrollTop);
+    const fold = this.fold().nativeElement;
+    // With large text the content needs more than its usual height.
+    const full = Math.max(this.headerHeight(), fold.scrollHeight);
+    const height = Math.max(0, full - scrollTop);
     const page = this.element.closest('.ion-page'); // pages beneath may have a summary too
     page?.querySelectorAll<HTMLElement>('#dt, #amt').forEach((summary) => (summary.hidden = height > 0));
 
-    const fold = this.fold().nativeElement;
-    fold.style.height = `${height}px`;
+    fold.style.height = scrollTop > 0 ? `${height}px` : '';
+    fold.style.marginBottom = scrollTop > 0 ? `${full - height}px` : '';
     for (const child of fold.children as HTMLCollectionOf<HTMLElement>) {
       const fits = child.offsetTop + child.clientHeight <= height;
       if (fits === !this.cutOff.has(child)) continue;

@@ -7,7 +7,7 @@ import { action } from '../../core/action';
 import { Page } from '../../core/page';
 import { StatementLinesComponent } from './statement-lines.component';
 import { StatementPrinter } from './statement-printer';
-import { entriesOf, StatementAccount, statementOf, StatementRange } from './statement-requests';
+import { entriesOf, lastOf, StatementAccount, statementOf, StatementRange, wholeStatement } from './statement-requests';
 
 /** The statement of a range of days: on the screen a page of the bank's entries at a time, in the PDF all of them. */
 @Component({
@@ -37,7 +37,7 @@ export class AllTransactionsPage extends Page {
 
   /** The page on show. */
   protected readonly Items = linkedSignal(() => this.allTrans());
-  protected readonly last_record = computed(() => this.Items().at(-1)?.MAX_CUMVOUCH_DET_ID);
+  protected readonly last_record = computed(() => lastOf(this.Items()));
   /** After which entry each page begins, from the first one to that on show. */
   protected readonly starts = signal([0]);
   /** The last entry of all, once the bank has said that none follows. */
@@ -45,7 +45,7 @@ export class AllTransactionsPage extends Page {
 
   /** "N" for the next page, anything else for the one before. */
   protected readonly getNextData = action(async (flag: string) => {
-    const starts = flag === 'N' ? [...this.starts(), this.last_record()!] : this.starts().slice(0, -1);
+    const starts = flag === 'N' ? [...this.starts(), this.last_record()] : this.starts().slice(0, -1);
     const rows = await this.entriesAfter(starts.at(-1)!);
     if (!rows.length) return this.alertCtrl.presentAlert('No Data Found');
     this.Items.set(rows);
@@ -58,31 +58,20 @@ export class AllTransactionsPage extends Page {
     const period = ` Transaction Date From ${fromDate} - ${toDate}`;
     this.userlogindata.showloader();
     try {
-      const rows = await this.allEntries();
+      const onShow = this.starts().at(-1);
+      const rows = await wholeStatement(async (id) => (id === onShow ? this.Items() : this.entriesAfter(id)));
       await this.printer.print({ rows, account: this.accountData(), period }, { fromDate, toDate });
     } finally {
       this.userlogindata.HideLoader();
     }
   });
 
-  private async allEntries(): Promise<StatementLineRecord[]> {
-    const all: StatementLineRecord[] = [];
-    let start = 0;
-    while (start !== this.end()) {
-      const rows = start === this.starts().at(-1) ? this.Items() : await this.entriesAfter(start);
-      if (!rows.length) break;
-      all.push(...rows);
-      start = rows.at(-1)!.MAX_CUMVOUCH_DET_ID;
-    }
-    return all;
-  }
-
-  private async entriesAfter(start: number): Promise<StatementLineRecord[]> {
-    const request = { ...statementOf(this.userlogindata, this.accountData(), this.accountData()), Last_rec_Id: start };
-    const rows = entriesOf(await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this));
-    // A bank that does not page gives the same entries again.
-    const follows = rows.length > 0 && rows.at(-1)!.MAX_CUMVOUCH_DET_ID !== start;
-    if (!follows) this.end.set(start);
-    return follows ? rows : [];
+  private async entriesAfter(Last_rec_Id: number): Promise<StatementLineRecord[]> {
+    if (Last_rec_Id === this.end()) return [];
+    const account = this.accountData();
+    const request = { ...statementOf(this.userlogindata, account, account), Last_rec_Id };
+    const rows = entriesOf(await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this), request);
+    if (!rows.length) this.end.set(Last_rec_Id);
+    return rows;
   }
 }

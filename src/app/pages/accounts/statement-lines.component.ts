@@ -4,6 +4,9 @@ import type { StatementLineRecord } from '#contract';
 import { DayPipe } from '../../core/dates';
 import { AmountPipe } from '../../core/money';
 
+/** The side that an entry does not have comes as "0.00" or as 0. */
+export const isShown = (amount: number | string): boolean => amount !== '0.00' && amount !== 0;
+
 /** The entries of a statement, one below the other, and a way to have them as a PDF. */
 @Component({
   selector: 'statement-lines',
@@ -73,8 +76,5 @@ export class StatementLinesComponent {
   readonly canDownload = input(true);
   readonly download = output();
 
-  /** The side that an entry does not have comes as "0.00" or as 0. */
-  protected isShown(amount: number | string): boolean {
-    return amount !== '0.00' && amount !== 0;
-  }
+  protected readonly isShown = isShown;
 }

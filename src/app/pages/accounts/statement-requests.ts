@@ -64,10 +64,35 @@ export const emailStatementOf = (
   Customer_Id: CUSTOMER_ID ?? '',
 });
 
-/** The entries of a statement. A first row without a number says that there are none. */
-export const entriesOf = ({ cursor1 }: RowsResponse<StatementLineRecord>): StatementLineRecord[] =>
-  cursor1[0]?.SRNO == null ? [] : cursor1;
+/**
+ * The entries of a statement that follow `Last_rec_Id`. A first row without a number says that there are none; a bank
+ * that does not page gives the last ones again.
+ */
+export function entriesOf(
+  { cursor1 }: RowsResponse<StatementLineRecord>,
+  { Last_rec_Id }: { Last_rec_Id?: number } = {},
+): StatementLineRecord[] {
+  const isRepeated = Last_rec_Id && lastOf(cursor1) === Last_rec_Id;
+  return cursor1[0]?.SRNO == null || isRepeated ? [] : cursor1;
+}
 
 /** What the customer reads when there are none. */
 export const whyEmpty = (reply: RowsResponse<StatementLineRecord>): string =>
   reply.cursor1.length || isSuccess(reply) ? 'No Data Found' : reply.msg;
+
+/** Every entry of a range. `pageAfter` gives those that follow an entry; the first page follows 0. */
+export async function wholeStatement(
+  pageAfter: (id: number) => Promise<StatementLineRecord[]>,
+): Promise<StatementLineRecord[]> {
+  const all: StatementLineRecord[] = [];
+  let rows = await pageAfter(0);
+  while (rows.length) {
+    all.push(...rows);
+    const last = lastOf(rows);
+    rows = last ? await pageAfter(last) : [];
+  }
+  return all;
+}
+
+/** The entry after which the next page begins. */
+export const lastOf = (rows: StatementLineRecord[]): number => rows.at(-1)?.MAX_CUMVOUCH_DET_ID ?? 0;
