@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { BankMenuRecord } from '#contract';
+import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/language';
 import { Navigation } from '../../core/navigation/navigation';
 import type { Opening } from '../../core/navigation/page-map';
@@ -61,6 +62,7 @@ describe('a tile', () => {
         { provide: Navigation, useValue: nav },
         { provide: ApiService, useValue: { CBS: 'Y' } },
         { provide: Language, useValue: {} },
+        { provide: AlertService, useValue: { showToastBottom: () => undefined } }, // nobody answers the dashboard here
       ],
     });
     for (const page of Object.values<Type<unknown>>(levels))
