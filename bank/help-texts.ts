@@ -58,7 +58,7 @@ const topics: Record<number, Section[]> = {
   11: [payBills, receipts],
   12: [['Language', 'Choose a language and save. All pages change at once; names and messages from the bank stay in English.']],
   13: [collections],
-  14: [['Closing an account', 'Choose the account and the reason. We look at your request and call you. The balance goes to the account that you name.'], otp],
+  14: [['Closing your account', 'First move what you have collected to your bank account. Then confirm with the OTP. This ends the application for you; your accounts at the bank stay.'], otp],
   15: [['Contact', 'Call or write to us, or visit your branch. Your branch is open Monday to Saturday from 10 to 16, except on the second and fourth Saturday.']],
   17: [['A new PIN', 'Type your account number and birth date as the bank knows them, confirm with the OTP, and choose a new PIN.'], pins],
   18: [['Registration', 'Use the mobile number that is registered with the bank, in the phone that holds its SIM card.'], otp],
