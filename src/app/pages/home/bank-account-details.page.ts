@@ -1,34 +1,31 @@
 import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
+import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/bank-identity';
-import { shownDate } from '../../core/dates';
 import { Language } from '../../core/language';
 import type { Opening } from '../../core/navigation/page-map';
-import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
 import { bankOk, checkedRows, isSuccess, rowsOf } from '../../core/server/replies';
-import { dialogs } from '../../device/dialogs';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
 import { AccountCardComponent } from './account-card.component';
+import { DashboardWays } from './dashboard-ways';
 import { type BankMenuGroup, dashboardKeys, groupsOf, pageOf } from './menu';
 import { MenuCardComponent } from './menu-card.component';
 
 /** The dashboard: accounts, balances and the bank's menu. */
 @Component({
   selector: 'page-bank-account-details',
-  imports: [AccountCardComponent, MenuCardComponent, PageFrameComponent],
+  imports: [AccountCardComponent, MenuCardComponent, PageFrameComponent, PinControlComponent],
   templateUrl: './bank-account-details.page.html',
   styleUrl: './bank-account-details.page.scss',
 })
-export class BankAccountDetailsPage extends Page {
-  protected readonly loginInfo = this.userlogindata.loginInfo;
+export class BankAccountDetailsPage extends DashboardWays {
   private readonly language = inject(Language);
 
   protected readonly accountImage = this.userlogindata.clientPicture;
-  protected readonly accountlist = signal<AccountRecord[]>([]);
   protected readonly isLoad = signal<boolean | undefined>(undefined);
   protected readonly isShow = signal(true);
   protected readonly newMenus = signal<BankMenuGroup[]>([]);
@@ -118,16 +115,11 @@ export class BankAccountDetailsPage extends Page {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
       if (!isSuccess(reply)) return;
       this.accountlist.set(reply.cursor1 ?? []);
-      this.setGetAccount(this.accountlist()[0]);
+      this.setGetAccount(this.accountlist(), 0);
     } finally {
       this.isLoad.set(true);
     }
   });
-
-  /** Makes this the account that the customer has in hand, here and on the pages that follow. */
-  private setGetAccount(account: AccountRecord | undefined): void {
-    this.userlogindata.bankData = account;
-  }
 
   protected showHide(n: number | string): void {
     this.isShow.set(Number(n) !== 1);
@@ -138,7 +130,7 @@ export class BankAccountDetailsPage extends Page {
     const [first, second] = [...(slider?.children ?? [])] as HTMLElement[];
     if (!slider || !first || !second) return;
     this.slide.set(Math.round(slider.scrollLeft / (second.offsetLeft - first.offsetLeft)));
-    this.setGetAccount(this.accountlist()[this.slide()]);
+    this.setGetAccount(this.accountlist(), this.slide());
   }
 
   protected showSideMenu(): void {
@@ -146,12 +138,12 @@ export class BankAccountDetailsPage extends Page {
   }
 
   protected statement(account: AccountRecord): void {
-    this.setGetAccount(account);
+    this.userlogindata.bankData = account;
     void this.nav.push('AccountStatementsDetailsPage', { actDetails: account, acttype: account.ACTYPE_NAME });
   }
 
   protected gotoaccountDetails(account: AccountRecord): void {
-    this.setGetAccount(account);
+    this.userlogindata.bankData = account;
     void this.nav.push('NewAccountDetailsPage', {
       AccountDetails: account,
       BankDataArray: this.userlogindata.selectedBankData,
@@ -163,7 +155,7 @@ export class BankAccountDetailsPage extends Page {
   }
 
   protected async openSubMenuPage(row: BankMenuRecord): Promise<void> {
-    if (row.CHILD_FLAG !== 'TRUE') return this.onClick(row.PAGE_NAME);
+    if (row.CHILD_FLAG !== 'TRUE') return this.onClick((this.page = row.PAGE_NAME));
     if (row.PAGE_NAME === 'Investment' && !this.isWorkingDate()) return;
     await this.nav.push('SubMenuPage', { SelectDetail: row, MainArray: this.listArray });
   }
@@ -171,12 +163,5 @@ export class BankAccountDetailsPage extends Page {
   protected async onClick(key: string | null | undefined): Promise<void> {
     const page = BankAccountDetailsPage.getPageReference(key);
     if (page) await this.nav.open(page);
-  }
-
-  /** Money that is dated by the bank's day moves only when the phone has the same date. */
-  private isWorkingDate(): boolean {
-    if (shownDate(new Date()) === shownDate(this.loginInfo.WORKING_DATE)) return true;
-    dialogs.alert('Bank Working Date OR Transaction Date is Mismatch Please Contact with Bank');
-    return false;
   }
 }

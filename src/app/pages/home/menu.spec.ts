@@ -6,11 +6,13 @@ import { Language } from '../../core/language';
 import { Navigation } from '../../core/navigation/navigation';
 import type { Opening } from '../../core/navigation/page-map';
 import { ApiService } from '../../core/server/api.service';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { type BbpsCategoryRecord, UserLoginDataService } from '../../core/user-login-data.service';
+import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 import { BankAccountDetailsPage } from './bank-account-details.page';
 import { groupsOf } from './menu';
 import { MiniSubMenuPage } from './mini-sub-menu.page';
+import type { MoreCategoryChoice } from './more-category.page';
 import { SubMenuPage } from './sub-menu.page';
 
 const row = (details: Partial<BankMenuRecord>): BankMenuRecord => ({
@@ -52,6 +54,7 @@ describe('a tile', () => {
   }
 
   beforeEach(() => {
+    vi.restoreAllMocks();
     opened = undefined;
     const nav = {
       open: (page: Opening) => (opened = page),
@@ -119,5 +122,33 @@ describe('a tile', () => {
       expect(alert).toHaveBeenCalledExactlyOnceWith(
         'Bank Working Date OR Transaction Date is Mismatch Please Contact with Bank',
       );
+  });
+
+  const electricity = { CATEGORY_NAME: 'Electricity' } as BbpsCategoryRecord;
+
+  it.each<[set: number | string | undefined, choice: MoreCategoryChoice | undefined, Opening | undefined]>([
+    [1, { data: electricity }, ['BillPaymentPage', { CategoryName: electricity }]],
+    ['2', { data: electricity }, ['DoreBbpsPage', { CategoryName: electricity }]],
+    [3, { data: electricity }, ['YesBbpsPage', { CategoryName: electricity }]],
+    [2, { data: 'RC' }, ['DoreRegisterComplaintPage', { data: '', typeComplaintId: '501' }]],
+    [3, { data: 'CS' }, ['YesComplaintStatusPage']],
+    [3, undefined, undefined],
+  ])('of the bill categories at sponsor %o with the choice %o opens %o', async (BBPS_SET_MST_ID, choice, page) => {
+    Object.assign(TestBed.inject(UserLoginDataService).loginInfo, { BBPS_SET_MST_ID });
+    const dashboard = TestBed.createComponent(BankAccountDetailsPage).componentInstance;
+    Object.assign(TestBed.inject(Navigation), { openModal: async () => choice });
+    await dashboard['morePage']();
+    expect(opened).toEqual(page);
+  });
+
+  it.each([
+    ['offer.png', undefined],
+    ['offer~p~example.app.png', 'market://details?id=example.app'],
+    ['offer~W~S~www.bank.example.png', 'https://www.bank.example'],
+    ['offer~W~N~www.bank.example.png', 'http://www.bank.example'],
+  ])('of a picture named "%s" opens %o', (name, address) => {
+    const open = vi.spyOn(application, 'openAddress').mockReturnValue();
+    TestBed.createComponent(BankAccountDetailsPage).componentInstance['onClickSlideUrl'](name);
+    expect(open.mock.lastCall?.[0]).toBe(address);
   });
 });
