@@ -109,6 +109,7 @@ test('a payee at this bank always has the name of the account that is typed', as
   // An answer that comes after the number has changed names nobody.
   await bank.fault('/api/quandimore/getDetailFromAcc', 'late', { ms: 1000 });
   await form.getByRole('button', { name: 'GO' }).click();
+  await expect(form.getByRole('status')).toBeVisible();
   await form.getByLabel('Account Number').fill('003011001041');
   await expect(form.getByRole('status')).toBeHidden();
   await expect(name).toHaveValue('');

@@ -1,6 +1,6 @@
 import { Directive, ElementRef, effect, inject, input } from '@angular/core';
 
-type Field = HTMLElement & { helperText?: string; setFocus?(): Promise<void> };
+type Field = HTMLElement & { helperText?: string; errorText?: string; setFocus?(): Promise<void> };
 
 /**
  * Marks a field that the customer has to mend, with the message below it and the focus in it, until its value
@@ -21,7 +21,8 @@ export class ProblemDirective {
 
   protected mark(message?: string | null): void {
     this.field.classList.toggle('wrong', !!message);
-    this.field.helperText = message ?? undefined;
+    // The framework shows the one, or the other when the field breaks a rule of its own, such as its least length.
+    this.field.helperText = this.field.errorText = message ?? undefined;
     if (message) void this.field.setFocus?.();
   }
 }
