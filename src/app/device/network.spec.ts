@@ -1,7 +1,7 @@
-import { network } from './network';
-
-it('tells each change once, and nothing after the end', () => {
+it('tells each change once, and nothing after the end', async () => {
   history.replaceState(null, '', '?network=off');
+  vi.resetModules(); // another test may have asked already
+  const { network } = await import('./network');
   const heard: string[] = [];
   const end = network.onConnect(() => heard.push(`on ${network.type()}`));
   network.onDisconnect(() => heard.push(`off ${network.type()}`));
