@@ -1,12 +1,15 @@
-import type { TranMode } from '#contract';
+import { addDays } from 'date-fns';
+import type { InetTransactionRecord, TranMode } from '#contract';
 import { type ChannelName, channelOfCharges, channels } from './core/channels.ts';
 import type { Context } from './core/context.ts';
+import { dateText, readDate, timeText } from './core/dates.ts';
 import { homeBranch } from './core/directory.ts';
+import { identity } from './core/identity.ts';
 import { amountText, toRupees } from './core/money.ts';
 import { amountOf, type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
 import type { Product } from './core/products.ts';
 import { decline, malformed } from './core/refusals.ts';
-import type { TransferOrder } from './core/transfers.ts';
+import type { Transfer, TransferOrder } from './core/transfers.ts';
 
 export function transfer(operations: OperationTable): void {
   operations.on('/api/quandimore/Get_Tran_Limit', (request, context) => {
@@ -34,6 +37,16 @@ export function transfer(operations: OperationTable): void {
     );
   });
 
+  operations.on('/api/quandimore/Get_InetTransaction', (request, context) => {
+    const code = textOf(request, 'Tran_Code');
+    const [from, upto] = [readDate(request.From_Date), readDate(request.Upto_Date)];
+    const page = Math.max(1, Number(request.Count) || 1);
+    const found = context.bank.transfers
+      .of(context.customer)
+      .filter((made) => made.code === code && (!from || made.at >= from) && (!upto || made.at < addDays(upto, 1)));
+    return rows(found.slice((page - 1) * pageSize, page * pageSize).map((made) => transactionRow(made, context.now())));
+  });
+
   operations.on('/api/quandimore/GetTranOTPRequest', (request, context) => {
     const order = orderOf(request, context);
     context.checkTransactionPin(request.TPIN);
@@ -49,6 +62,29 @@ export function transfer(operations: OperationTable): void {
       }),
     ]);
   });
+}
+
+/** How many transfers are sent at once. */
+const pageSize = 50;
+
+function transactionRow(made: Transfer, now: Date): InetTransactionRecord {
+  const { from, payee, amount, at, reference, remark, channel } = made;
+  const arrived = now.getTime() >= at.getTime() + channels[channel].takes * 60_000;
+  return {
+    TRANSACTION_DATE: dateText(at),
+    TRANSACTION_TIME: timeText(at),
+    TRANSAMT: toRupees(amount),
+    BENEFICIARY_NAME: payee.name,
+    BENEFICIARY_AC_NUMBER: payee.accountNumber,
+    BENE_IFSC: payee.ifsc,
+    AC_NAME: from.customer!.name,
+    DEBIT_AC_NUMBER: from.number,
+    TRAN_REFERANCE_NO: `S${reference}`,
+    RRN_NO: reference,
+    ...(arrived && channels[channel].takes && { UTR_NO: `${identity.ifscPrefix.slice(0, 4)}N${reference}` }),
+    REMARKS: remark,
+    TRAN_CONFIRM_FLAG: arrived ? 'Y' : 'P',
+  };
 }
 
 const channelOfMode: Partial<Record<TranMode, ChannelName>> = {

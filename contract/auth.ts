@@ -29,11 +29,13 @@ export interface LoginInfoRecord {
   BANKNAME: string;
   BANK_ADDRESS: string;
   BANKFULLLOGO?: ByteArray | null;
+  BANK_LOGO?: ByteArray | null;
   THEME?: string;
   WEBSITE_URL: string;
   SECRET_KEY: string;
   CBS_CUSTOMER_ID: string;
   WORKING_DATE: string;
+  WORKING_TIME: string;
   RTGS_SUB_MEM_CODE?: string;
   INET_CORP_ID: string | null;
   INET_USER_ID: string | null;

@@ -75,7 +75,38 @@ export interface TranOtpRequest {
   TPIN: string;
 }
 
+/** Asks for 50 transfers of one kind: the latest ones, or with both dates those of a range. */
+export interface InetTransactionRequest extends Omit<TranLimitRequest, 'Tran_Flag'> {
+  /** The `Tran_Mode` under which they were sent. */
+  Tran_Code: string;
+  /** "07/Sep/2026" */
+  From_Date: string;
+  Upto_Date: string;
+  /** The page, counted from 1. */
+  Count: number;
+}
+
+export interface InetTransactionRecord {
+  TRANSACTION_DATE: string;
+  TRANSACTION_TIME: string;
+  TRANSAMT: number | string;
+  BENEFICIARY_NAME: string;
+  BENEFICIARY_AC_NUMBER: string;
+  BENE_IFSC?: string;
+  AC_NAME: string;
+  DEBIT_AC_NUMBER: string;
+  TRAN_REFERANCE_NO?: string;
+  RRN_NO?: string;
+  /** Given to a transfer to another bank once it has arrived. */
+  UTR_NO?: string;
+  REMARKS?: string;
+  /** "Y" done, "N" or "P" under process, "R" rejected. */
+  TRAN_CONFIRM_FLAG: string;
+  TRAN_CONFIRM_STATUS?: string;
+}
+
 export interface TransferOperations {
+  '/api/quandimore/Get_InetTransaction': Operation<InetTransactionRequest, RowsResponse<InetTransactionRecord>>;
   '/api/quandimore/Get_Tran_Limit': Operation<TranLimitRequest, RowsResponse<TranLimitRecord>>;
   '/api/quandimore/GetCharges_Slab': Operation<ChargesSlabRequest, RowsResponse<ChargeSlabRow>>;
   '/api/quandimore/GetTranOTPRequest': Operation<TranOtpRequest, RowsResponse<BankOtpRow>>;

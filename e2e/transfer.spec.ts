@@ -115,4 +115,17 @@ test('a transfer whose answer is late or lost happens once, and the customer lea
   await page.goBack(); // nothing to go back to: the transfer is done
   await expect(page.locator('paymentStatus')).toContainText('Successfully Transfer');
   expect((await bank.balances())[SAVINGS]).toBe(before! - 100_00);
+
+  await page.getByRole('button', { name: 'Done' }).click();
+  await page.getByRole('button', { name: 'Last Transactions' }).click();
+  const list = page.locator('TransactionDetail');
+  await expect(list.getByText('Transaction successfully done.')).toHaveCount(1);
+  await expectAccessible(page);
+  await list.getByRole('button', { name: 'Print Receipt' }).click();
+  const receipt = page.locator('page-TRANVIEWDETAIL');
+  await expect(receipt).toContainText('₹100.00');
+  await expectAccessible(page);
+  const download = page.waitForEvent('download');
+  await receipt.getByRole('button', { name: 'Print Receipt' }).click();
+  expect((await download).suggestedFilename()).toMatch(/^TransactionRecipt-\d{5}\.pdf$/);
 });

@@ -1,4 +1,4 @@
-import type { ChargesSlabRequest, TranLimitRequest, TranOtpRequest } from '#contract';
+import type { ChargesSlabRequest, InetTransactionRequest, TranLimitRequest, TranOtpRequest } from '#contract';
 import { bankIdentity } from '../../core/bank-identity';
 import type { UserLoginDataService } from '../../core/user-login-data.service';
 
@@ -70,3 +70,11 @@ export const chargesRequest = (
   CBS: string | undefined,
   Charges_Flag: ChargesSlabRequest['Charges_Flag'],
 ): ChargesSlabRequest => ({ ...asker(session, CBS), Charges_Flag });
+
+export function lastTransactionsRequest(
+  session: UserLoginDataService,
+  CBS: string | undefined,
+  Tran_Code: string,
+): Omit<InetTransactionRequest, 'From_Date' | 'Upto_Date' | 'Count'> {
+  return { ...asker(session, CBS), Tran_Code };
+}
