@@ -9,7 +9,7 @@ import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
 import { share } from '../../device/share';
 import { panelOf } from './account-panels';
-import { accountDetailsRequest, captionData, inCaptions, type AccountDetails } from './account-records';
+import { accountDetailsOf, captionData, inCaptions, type AccountDetails } from './account-records';
 import { depositAdvice } from './deposit-advice';
 import { sharedText } from './shared-account';
 
@@ -19,9 +19,6 @@ import { sharedText } from './shared-account';
   imports: [BankLogoComponent, IonButton, PageFrameComponent, TranslatePipe],
   templateUrl: './account-details.page.html',
   styles: `
-    .halves {
-      grid-template-columns: 1fr 1fr;
-    }
     .fields dt {
       color: var(--accent-text);
     }
@@ -49,7 +46,7 @@ export class AccountDetailsPage extends Page implements OnInit {
   );
 
   protected readonly GetAccDet = action(async () => {
-    const request = accountDetailsRequest(this.userlogindata, this.AccountDetails(), this.BankDataArray());
+    const request = accountDetailsOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
     const { cursor1 } = await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this);
     this.Items.set(cursor1 ?? []);
   });

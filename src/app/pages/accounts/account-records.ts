@@ -1,14 +1,5 @@
-import type {
-  AccountCaptionRow,
-  AccountDetailsRequest,
-  AccountDetailsRow,
-  AccountRecord,
-  AcKeyword,
-  DetailsKeyword,
-  SelectedBankRecord,
-} from '#contract';
-import { selectedBankOf } from '../../core/bank-identity';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import type { AccountCaptionRow, AccountDetailsRow, AcKeyword, DetailsKeyword } from '#contract';
+import { miniStatementOf } from './statement-requests';
 
 const detailsKeywords: Partial<Record<AcKeyword, DetailsKeyword>> = { OPAC: 'OPDET', FDAC: 'FDDET', LNAC: 'LNDET' };
 
@@ -16,22 +7,8 @@ const detailsKeywords: Partial<Record<AcKeyword, DetailsKeyword>> = { OPAC: 'OPD
 export const detailsKeyword = (list: AcKeyword | undefined): DetailsKeyword =>
   (list && detailsKeywords[list]) ?? 'OTHDET';
 
-/** Asks for the details of one account. */
-export function accountDetailsRequest(
-  { loginInfo }: UserLoginDataService,
-  { ACCOUNT_NUMBER }: AccountRecord,
-  bank: SelectedBankRecord = selectedBankOf(loginInfo),
-): AccountDetailsRequest {
-  return {
-    Bank_Reg_Mst_Id: bank.BANK_REG_MST_ID,
-    Client_Mst_ID: loginInfo.CLIENT_MST_ID,
-    Secret_Key: bank.SECRET_KEY,
-    Account_No: ACCOUNT_NUMBER,
-    url: bank.URL,
-    Insti_Sub_Mst_Id: loginInfo.INSTI_SUB_MST_ID,
-    login_user_id: loginInfo.LOGIN_USER_ID,
-  };
-}
+/** Asks for the details of one account; the bank wants the same fields as for its latest transactions. */
+export const accountDetailsOf = miniStatementOf;
 
 export type AccountDetails = AccountCaptionRow[] | AccountDetailsRow[];
 
