@@ -1,5 +1,6 @@
 import { accountDetails } from './account-details.ts';
 import { accounts } from './accounts.ts';
+import { approvals } from './approvals.ts';
 import { auth } from './auth.ts';
 import { beneficiary } from './beneficiary.ts';
 import { clientAccount } from './client-account.ts';
@@ -32,6 +33,7 @@ export const operations = new OperationTable();
 for (const area of [
   accountDetails,
   accounts,
+  approvals,
   auth,
   beneficiary,
   clientAccount,

@@ -5,7 +5,7 @@ import type { Context } from './core/context.ts';
 import { dateText, readDate, timeText } from './core/dates.ts';
 import { homeBranch } from './core/directory.ts';
 import { identity } from './core/identity.ts';
-import { amountText, toRupees } from './core/money.ts';
+import { toRupees } from './core/money.ts';
 import { amountOf, type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
 import type { Product } from './core/products.ts';
 import { decline, malformed } from './core/refusals.ts';
@@ -50,17 +50,7 @@ export function transfer(operations: OperationTable): void {
   operations.on('/api/quandimore/GetTranOTPRequest', (request, context) => {
     const order = orderOf(request, context);
     context.checkTransactionPin(request.TPIN);
-    const { pending, transfers } = context.bank;
-    transfers.check(context, order);
-    return rows([
-      pending.create(context, {
-        purpose: `your transfer of ${amountText(order.amount)} to ${order.payee.name}`,
-        execute: (reference) => {
-          transfers.make(context, order, reference);
-          return { RESPONSE_MESSAGE: 'Amount transferred.' };
-        },
-      }),
-    ]);
+    return rows([context.bank.transfers.request(context, order)]);
   });
 }
 

@@ -1,4 +1,5 @@
 import type { AccountsOperations } from './accounts.ts';
+import type { ApprovalsOperations } from './approvals.ts';
 import type { AuthOperations } from './auth.ts';
 import type { BeneficiaryOperations } from './beneficiary.ts';
 import type { ControlsOperations } from './controls.ts';
@@ -10,6 +11,7 @@ import type { StartOperations } from './start.ts';
 import type { TransferOperations } from './transfer.ts';
 
 export type * from './accounts.ts';
+export type * from './approvals.ts';
 export type * from './auth.ts';
 export type * from './beneficiary.ts';
 export type * from './common.ts';
@@ -25,6 +27,7 @@ export type * from './transfer.ts';
 export interface Operations
   extends
     AccountsOperations,
+    ApprovalsOperations,
     AuthOperations,
     BeneficiaryOperations,
     ControlsOperations,

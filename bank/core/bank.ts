@@ -1,3 +1,4 @@
+import { Approvals } from './approvals.ts';
 import { type Account, Ledger } from './ledger.ts';
 import { Otps } from './otps.ts';
 import { PendingRequests } from './pending.ts';
@@ -17,6 +18,7 @@ export class Bank {
   readonly otps = new Otps();
   readonly pending = new PendingRequests();
   readonly transfers = new Transfers();
+  readonly approvals = new Approvals();
 
   now(): Date {
     return new Date(Date.now() + this.#clockOffset);

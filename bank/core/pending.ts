@@ -15,8 +15,8 @@ export interface PendingPlan {
    * and the customer may try again. Its result goes into the row that the application gets.
    */
   execute: (reference: string) => Partial<Answer>;
-  /** When the customer may also say no ("R"), as the approver of a company does. */
-  reject?: (reference: string) => Partial<Answer>;
+  /** "Y", or "R" when the approver of a company confirms that he rejects something. */
+  decision?: 'Y' | 'R';
   minutes?: number;
   /** A registration is confirmed without a login. */
   kind?: 'debit' | 'registration';
@@ -26,7 +26,7 @@ interface Authorisation {
   kind: 'debit' | 'registration';
   reference: string;
   otp: string;
-  /** "Y" or "R". */
+  /** What the application says that is confirmed; the OTP was sent for one decision only. */
   decision?: string;
 }
 
@@ -85,15 +85,14 @@ export class PendingRequests {
 
     const refusal = context.bank.otps.refusal(context, pending.otp, otp);
     if (refusal) decline(refusal, '05');
-    const carryOut = decision === 'Y' ? pending.execute : pending.reject;
-    if (!carryOut) return decline('This request can not be rejected.', '09');
+    if (decision !== (pending.decision ?? 'Y')) decline('This OTP was sent for another decision.', '09');
 
     pending.answer = {
       RESPONSE_CODE: '00',
       RESPONSE_MESSAGE: 'Success',
       CBSTRNREFNO: `S${pending.reference}`,
       RRN_NUMBER: pending.reference,
-      ...carryOut(pending.reference),
+      ...pending.execute(pending.reference),
     };
     return pending.answer;
   }

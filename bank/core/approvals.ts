@@ -1,0 +1,67 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { Context } from './context.ts';
+import type { Customer } from './people.ts';
+import { decline, refuse } from './refusals.ts';
+
+/** What one user of a company asks for and another one decides on. */
+export interface ApprovalPlan {
+  /** The kind of request: "FUND_NEFT". */
+  code: string;
+  title: string;
+  /** What it is about: an amount, an account, a payee. */
+  value: string;
+  /** What the approver reads before he decides, by its caption. */
+  details: Record<string, string>;
+  /** Carries it out in the approver's name. `decline('…')` in it leaves everything as it was, and it goes on waiting. */
+  execute: (approver: Context, reference: string) => void;
+}
+
+export interface Approval extends ApprovalPlan {
+  id: number;
+  customer: Customer;
+  at: Date;
+  /** Tells whoever has asked for it how it ended. */
+  tell: (text: string) => void;
+}
+
+/** What waits for the approval of a second user. */
+export class Approvals {
+  readonly #waiting = new Map<number, Approval>();
+  #last = 4200;
+
+  add(context: Context, plan: ApprovalPlan): void {
+    const same = this.#of(context.customer).some(
+      ({ code, details }) => code === plan.code && isDeepStrictEqual(details, plan.details),
+    );
+    if (same) decline('The same request waits for approval already.', '94');
+    const tell = (text: string): void => context.sms(text);
+    const id = ++this.#last;
+    this.#waiting.set(id, { ...plan, id, customer: context.customer, at: context.now(), tell });
+  }
+
+  /** What the user may decide on, the oldest first: nothing, unless he approves for a company. */
+  for({ user }: Context): Approval[] {
+    return user.role === 'checker' ? this.#of(user.customer) : [];
+  }
+
+  find(context: Context, code: string, id: string): Approval {
+    const found = this.for(context).find((approval) => approval.code === code && String(approval.id) === id);
+    return found ?? refuse('This request does not wait for your approval any more.');
+  }
+
+  approve(context: Context, { code, id, title, value, tell }: Approval, reference: string): void {
+    this.find(context, code, String(id)).execute(context, reference);
+    this.#waiting.delete(id);
+    tell(`Approved: ${title}, ${value}.`);
+  }
+
+  reject(context: Context, { code, id, title, value, tell }: Approval, reason: string): void {
+    this.find(context, code, String(id));
+    this.#waiting.delete(id);
+    tell(`Rejected: ${title}, ${value}. Reason: ${reason}`);
+  }
+
+  #of(customer: Customer): Approval[] {
+    return [...this.#waiting.values()].filter((approval) => approval.customer === customer);
+  }
+}
