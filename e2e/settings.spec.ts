@@ -55,6 +55,16 @@ test('the login PIN changes only for who knows it', async ({ phone }) => {
   await logIn(page, '246810');
 });
 
+test('a locked transaction PIN is unlocked with an OTP', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  await openSetting(page, 'Unlock Transaction PIN');
+  await confirmWithOtp(page, bank);
+  await readMessage(page, 'Unlock TPIN Successfully');
+  const unlocked = await bank.received('/auth/local/userUnlock');
+  expect(unlocked.map(({ body }) => body.Flag)).toEqual(['T']);
+});
+
 test('the application speaks the language that the customer chooses, also after the next login', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);
