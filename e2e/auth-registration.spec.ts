@@ -6,10 +6,15 @@ import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 const nikhil = { mobile: '9800000102', account: '003011001021', born: '21 July 1992' };
 
 /** Types the OTP of the bank's latest text into the step shown. */
-async function typeOtp(page: Page, bank: BankProbe): Promise<void> {
+async function typeOtp(page: Page, bank: BankProbe, otp?: string): Promise<void> {
   await page.getByRole('textbox', { name: 'Digit 1 of 6' }).click();
-  await page.keyboard.type(await bank.lastOtp());
+  await page.keyboard.type(otp ?? (await bank.lastOtp()));
   await page.getByRole('button', { name: 'Verify OTP' }).click();
+}
+
+/** On a keypad. */
+async function typePin(page: Page, pin: string): Promise<void> {
+  for (const digit of pin) await page.getByRole('button', { name: digit, exact: true }).click();
 }
 
 async function choosePin(page: Page, pin: string): Promise<void> {
@@ -32,7 +37,7 @@ test('a new phone registers, sets its PIN and logs in', async ({ phone }) => {
   await page.getByRole('button', { name: 'SKIP' }).click();
 
   const login = page.getByRole('button', { name: 'Login' });
-  await page.getByLabel('Mobile Number').fill(nikhil.mobile);
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill(nikhil.mobile);
   await expect(login).toBeDisabled();
   await page.getByRole('checkbox').click();
   await expectAccessible(page);
@@ -45,7 +50,54 @@ test('a new phone registers, sets its PIN and logs in', async ({ phone }) => {
   await page.getByRole('dialog', { name: 'Registration completed!' }).getByRole('button', { name: 'Continue' }).click();
 
   await expect(page.getByText('Nikhil Joshi')).toBeVisible();
-  for (const digit of '246810') await page.getByRole('button', { name: digit, exact: true }).click();
+  await typePin(page, '246810');
   await expect(page.locator('page-bank-account-details')).toBeVisible();
   await screenshot(page, 'registered');
+});
+
+test('an inactive user is activated with the right OTP and a new PIN', async ({ phone }) => {
+  const { page, bank } = await phone('inactive');
+  const ok = page.getByRole('button', { name: 'Ok' });
+  await ok.click(); // "Please Activate Your Account"
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText('Instruction - Enter Registered Mobile Number')).toBeVisible();
+  await ok.click();
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9800000104');
+  await expectAccessible(page);
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  await typeOtp(page, bank, '000000');
+  await ok.click();
+  await expect(page.getByText('Your Number Successfully Verified')).toBeHidden();
+  await typeOtp(page, bank);
+  await page.getByRole('button', { name: 'Create Your PIN' }).click();
+  for (const prompt of ['Enter MPIN', 'Enter Confirm MPIN']) {
+    await expect(page.getByRole('dialog', { name: prompt })).toBeVisible();
+    await typePin(page, '246810');
+    await page.getByRole('button', { name: 'Accept' }).click();
+  }
+
+  await expect(page.getByText('Your account has been activated.')).toBeVisible();
+  await ok.click();
+  await typePin(page, '246810');
+  await expect(page.locator('page-bank-account-details')).toBeVisible();
+});
+
+test('the user of a company needs the key of his office', async ({ phone }) => {
+  const { page, bank } = await phone('office');
+  const ok = page.getByRole('button', { name: 'Ok' });
+  await ok.click();
+  await page.getByLabel('Corporate Office Code').fill('2005');
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9800000105');
+  await page.getByRole('button', { name: 'Generate Key' }).click();
+
+  await page.getByLabel('Enter Key').fill('778890');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await ok.click();
+  expect(await bank.received('/api/quandimore/getBankOTP')).toHaveLength(0);
+  await page.getByLabel('Enter Key').fill('778899');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await typeOtp(page, bank);
+  await expect(page.getByText('Your Number Successfully Verified')).toBeVisible();
+  await screenshot(page, 'verified');
 });

@@ -126,7 +126,8 @@ export class NewLoginPage extends Page implements AfterViewInit {
   }
 
   private async otpForRegister(): Promise<void> {
-    const request = registerOtpRequest(this.boMobile(), this.userlogindata.beforeLoginInfo.token);
+    const Device_Token = this.userlogindata.beforeLoginInfo.token;
+    const request = registerOtpRequest(this.boMobile(), { Device_Token });
     succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
   }
 }

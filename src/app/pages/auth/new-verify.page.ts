@@ -121,7 +121,7 @@ export class NewVerifyPage extends Page implements OnInit {
     void this.requestWithSms(async () => {
       const state = this.pageData()!;
       this.firstReq = false;
-      const check = registerOtpRequest(state.boMobile, this.userlogindata.beforeLoginInfo.token);
+      const check = registerOtpRequest(state.boMobile, { Device_Token: this.userlogindata.beforeLoginInfo.token });
       succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', check, this));
       const wish = { mobile: state.boMobile, Insti_Sub_Mst_Id: 0, Flag: 'MR' } as const;
       const otp = await requestBankOtp(this.apiService, wish, this);

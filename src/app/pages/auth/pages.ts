@@ -5,7 +5,7 @@ export const authPages = {
   NewLoginPage: () => import('./new-login.page').then((m) => m.NewLoginPage),
   NewVerifyPage: () => import('./new-verify.page').then((m) => m.NewVerifyPage),
   RegsiterPopUpPage: () => import('./regsiter-pop-up.page').then((m) => m.RegsiterPopUpPage),
-  ActivatePage: later,
+  ActivatePage: () => import('./activate.page').then((m) => m.ActivatePage),
   ForgetPasswordPage: () => import('./forget-password.page').then((m) => m.ForgetPasswordPage),
   UserUnlockPage: () => import('./user-unlock.page').then((m) => m.UserUnlockPage),
   RegisterCBSUserPage: later,

@@ -3,8 +3,8 @@ import type { RegisterOtpRequest, SaveRegisterRequest, SignUpRequest } from '#co
 /** The bank's server expects a moment between the requests of one registration. */
 export const pause = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
 
-/** Asks whether this number may register. */
-export const registerOtpRequest = (mobile: string, Device_Token: string | undefined): RegisterOtpRequest => ({
+/** Asks whether this number may register; with `KeyFlag` "Y" for the key of a corporate user. */
+export const registerOtpRequest = (mobile: string, details: Partial<RegisterOtpRequest>): RegisterOtpRequest => ({
   login_user_id: mobile,
   Insti_Sub_Mst_Id: 0,
   Client_Mst_Id: 0,
@@ -17,7 +17,7 @@ export const registerOtpRequest = (mobile: string, Device_Token: string | undefi
   OTP_Det_ID: '',
   flag: 'C',
   KeyFlag: 'N',
-  Device_Token,
+  ...details,
 });
 
 interface VerifiedNumber {

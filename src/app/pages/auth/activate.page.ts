@@ -1,0 +1,226 @@
+import { Component, inject, input, OnInit, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { phonePortraitOutline } from 'ionicons/icons';
+import { NumberControlDirective } from '../../controls/input-filters/input-filters';
+import { askOtp } from '../../controls/overlays/ask-otp';
+import { askNewPin } from '../../controls/overlays/ask-pin';
+import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
+import type { OtpResult } from '../../controls/overlays/otp-record';
+import { PinControlComponent } from '../../controls/overlays/pin-control.component';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
+import { action } from '../../core/action';
+import { requestBankOtp, SentOtp } from '../../core/bank-otp';
+import { Language } from '../../core/language';
+import { Page } from '../../core/page';
+import { BankError } from '../../core/server/bank-error';
+import { isSuccess, succeeded } from '../../core/server/replies';
+import { storage } from '../../device/storage';
+import { registerOtpRequest, saveRegisterRequest } from './registration-requests';
+
+/** What the customer has typed. */
+interface Form {
+  office: string;
+  mobile: string;
+  accepted: boolean;
+}
+type Checks = [passes: (form: Form) => boolean, message: string][];
+
+const TEN_LONG: Checks[number] = [({ mobile }) => mobile.length === 10, 'Instruction - Enter 10 digit Mobile Number'];
+const TERMS: Checks[number] = [({ accepted }) => accepted, 'Instruction - Please accept Terms & Conditions'];
+const MOBILE = 'Instruction - Enter Registered Mobile Number';
+
+const ACTIVATION: Checks = [
+  TEN_LONG,
+  [({ mobile }) => /\d{10}$/.test(mobile), ' Enter Valid digit Mobile Number'],
+  TERMS,
+];
+const KEY: Checks = [
+  [({ office }) => office !== '', 'Instruction - Enter Institution Code'],
+  [({ mobile }) => mobile !== '', MOBILE],
+  TEN_LONG,
+  TERMS,
+];
+
+/**
+ * Lets a client whom the bank has already noted use this phone: an OTP for his number, then a new PIN. The user of a
+ * company first enters the key that the bank has given to his office.
+ */
+@Component({
+  selector: 'page-activate',
+  imports: [
+    FormsModule,
+    IonButton,
+    IonCheckbox,
+    IonIcon,
+    IonInput,
+    NumberControlDirective,
+    OtpControlComponent,
+    PageFrameComponent,
+    PinControlComponent,
+    StatusMarkComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './activate.page.html',
+  styleUrl: './activate.page.scss',
+})
+export class ActivatePage extends Page implements OnInit {
+  private readonly language = inject(Language);
+
+  /** "A": activate, "R": register. */
+  readonly pFlag = input<string>();
+  readonly CORPORATE_FLAG = input<string>();
+
+  /** The request that saves goes without the token of the device check. */
+  firstReq = false;
+
+  protected readonly phone = phonePortraitOutline;
+  protected readonly corporate = signal(false);
+  protected readonly ActivateBtnDisp = signal<'None' | 'Disp'>('None');
+  protected readonly RegBtnDisp = signal<'None' | 'Disp'>('None');
+  /** Whether the office's key has been issued. */
+  protected readonly SECRET_KEY_FLAG = signal(false);
+  /** "Y" once the OTP was right. */
+  protected readonly ACTIVATEVERIFYFLAG = signal<'N' | 'Y'>('N');
+
+  protected readonly office = signal('');
+  protected readonly mobile = signal('');
+  protected readonly SECRET_KEY = signal('');
+  protected readonly chkTerm = signal(true);
+
+  private CLIENT_MST_ID: number | string = 0;
+  private device_token: string | null = null;
+  /** The key or OTP that the bank has sent last. */
+  private sent?: Pick<SentOtp, 'OTP_ExpDur' | 'Po_Otp_Det_ID'>;
+  private verified?: { otp?: string; Otp_Det_ID?: number | string };
+
+  ngOnInit(): void {
+    const { beforeLoginInfo } = this.userlogindata;
+    this.device_token = storage.get('devicetoken');
+    this.corporate.set(this.CORPORATE_FLAG() === 'C');
+    if (this.pFlag() === 'A') {
+      this.corporate.set(beforeLoginInfo.CORPORATE_FLAG === 'C');
+      this.device_token = beforeLoginInfo.token ?? null;
+      this.CLIENT_MST_ID = beforeLoginInfo.CLIENT_MST_ID ?? 0;
+    }
+    if (this.pFlag() === 'R') this.RegBtnDisp.set('Disp');
+    if (['A', 'R'].includes(this.pFlag() ?? '')) this.ActivateBtnDisp.set('Disp');
+  }
+
+  override onBack(): void {
+    void this.alertCtrl.presentConfirm('Do you want to Exit..?');
+  }
+
+  /** One request at a time, whichever button it belongs to. */
+  private readonly request = action((work: () => Promise<void>) => work());
+
+  protected Activate(): void {
+    if (!this.mobile()) return void this.alertCtrl.showToastBottom(MOBILE);
+    if (this.passes(ACTIVATION)) void this.request(() => this.sendOtp());
+  }
+
+  protected GenerateKey(): void {
+    if (!this.passes(KEY)) return;
+    void this.request(async () => {
+      this.SECRET_KEY_FLAG.set(false);
+      const request = registerOtpRequest(this.mobile(), { ...this.identity(), dob: undefined, KeyFlag: 'Y' });
+      const reply = succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
+      this.sent = { OTP_ExpDur: reply.po_OTPExpDur ?? 0, Po_Otp_Det_ID: reply.Pi_OTP_Det_ID ?? 0 };
+      this.SECRET_KEY_FLAG.set(true);
+    });
+  }
+
+  protected validateSecretKey(): void {
+    void this.request(async () => {
+      const { Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG } = this.identity();
+      const key = { otp: this.SECRET_KEY(), OTP_Det_ID: this.sent?.Po_Otp_Det_ID, flag: 'C', KeyFlag: 'Y' };
+      const request = { ...key, Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG };
+      const { Po_Error } = await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this);
+      if (Po_Error) throw new BankError(Po_Error);
+      if (this.passes(ACTIVATION)) await this.sendOtp();
+    });
+  }
+
+  private passes(checks: Checks): boolean {
+    const form = { office: this.office(), mobile: this.mobile(), accepted: this.chkTerm() };
+    const message = checks.find(([passes]) => !passes(form))?.[1];
+    if (message) void this.alertCtrl.showToastBottom(this.language.text(message));
+    return !message;
+  }
+
+  private identity() {
+    return {
+      Insti_Sub_Mst_Id: this.office(),
+      Client_Mst_Id: this.CLIENT_MST_ID,
+      Device_Token: this.device_token,
+      CORPORATE_FLAG: this.corporate() ? 'C' : 'I',
+    };
+  }
+
+  private async sendOtp(): Promise<void> {
+    const mobile = this.mobile();
+    const { Insti_Sub_Mst_Id, CORPORATE_FLAG } = this.identity();
+    try {
+      const request = registerOtpRequest(mobile, this.identity());
+      succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
+    } catch (error) {
+      this.RegBtnDisp.set('None');
+      throw error;
+    }
+    const wish = { mobile, Insti_Sub_Mst_Id, CORPORATE_FLAG, Flag: 'MR' } as const;
+    const otp = await requestBankOtp(this.apiService, wish, this);
+    if (!otp) return;
+    this.sent = otp;
+    void askOtp(this, {
+      otpDetId: otp.Po_Otp_Det_ID,
+      otpExpDur: otp.OTP_ExpDur,
+      beforeLgnOTP: true,
+      callfrom: 'A',
+      MainDispMsg: 'Now Create Login PIN.',
+      mobile,
+    });
+  }
+
+  Callback_Clear(result: OtpResult): void {
+    if (result.close) return;
+    this.verified = result;
+    this.ACTIVATEVERIFYFLAG.set('Y');
+  }
+
+  protected CreatePin(): void {
+    void this.request(async () => {
+      const TPIN = await askNewPin(this, 'MPIN');
+      if (TPIN) await this.saveData(TPIN);
+    });
+  }
+
+  /** Whatever the bank answers, the first page finds out what this phone may do now. */
+  private async saveData(Mpin: string): Promise<void> {
+    this.firstReq = true;
+    const request = saveRegisterRequest({
+      mobile: this.mobile(),
+      ...this.identity(),
+      otp: this.verified?.otp ?? '',
+      OTP_Det_ID: this.verified?.Otp_Det_ID,
+      Mpin,
+      OTPExpDur: this.sent?.OTP_ExpDur,
+    });
+    const reply = await this.apiService
+      .askBeforeLogin('/auth/local/SaveRegister', request, this)
+      .catch(() => undefined);
+    if (reply) {
+      const done = this.language.text('Your account has been activated.');
+      void this.alertCtrl.showToastBottom(isSuccess(reply) ? done : reply.msg);
+    }
+    await this.nav.setRoot('FirstPage');
+  }
+
+  protected ActivateClose(): void {
+    void this.nav.setRoot('FirstPage');
+  }
+}
