@@ -1,0 +1,140 @@
+import { readFile } from 'node:fs/promises';
+import type { Locator, Page } from '@playwright/test';
+import { logIn, readMessage } from './support/steps.ts';
+import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+
+const AC_STATEMENT = '/api/quandimore/Ac_Statement ';
+
+/** "01/Dec/2026" */
+function sent(date: Date): string {
+  const month = date.toLocaleDateString('en-US', { month: 'short' });
+  return `${String(date.getDate()).padStart(2, '0')}/${month}/${date.getFullYear()}`;
+}
+
+const today = new Date();
+const monthStart = new Date(today.getFullYear(), today.getMonth(), 1);
+
+async function openStatement(page: Page): Promise<Locator> {
+  await page.locator('account-card').first().getByRole('button', { name: 'Account Statement' }).click();
+  return page.locator('accountStatementsDetails');
+}
+
+/** From the first of the month, or of the month a year ago, up to today. */
+async function chooseRange(statement: Locator, from: 'month' | 'year'): Promise<void> {
+  await statement.locator('ion-segment-button', { hasText: 'Detailed Statement' }).click();
+  const calendar = statement.locator('datetimepicker-control');
+  await statement.getByRole('button', { name: 'Start Date' }).click();
+  if (from === 'year') {
+    await calendar.getByRole('button', { name: String(today.getFullYear()) }).click();
+    await calendar.getByRole('button', { name: String(today.getFullYear() - 1) }).click();
+  }
+  await calendar.getByRole('button', { name: '1', exact: true }).click();
+  await calendar.getByRole('button', { name: 'Proceed' }).click();
+  await statement.getByRole('button', { name: 'End Date' }).click();
+  await calendar.getByRole('button', { name: 'Proceed' }).click();
+}
+
+/** The name of the PDF that a button gives, and how many pages it has. */
+async function download(page: Page, from: Locator): Promise<[name: string, pages: number]> {
+  const arrives = page.waitForEvent('download');
+  await from.getByRole('button', { name: 'Download' }).click();
+  const file = await arrives;
+  const document = await readFile(await file.path(), 'latin1');
+  expect(document).toMatch(/^%PDF-1\.7/);
+  return [file.suggestedFilename(), document.match(/\/Type \/Page\b/g)!.length];
+}
+
+test('The last transactions and a month of them can be seen, printed and sent', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const statement = await openStatement(page);
+  await expect(statement.locator('li')).toHaveCount(10);
+  await expectAccessible(page);
+  await screenshot(page, 'statement');
+  const day = sent(today).replaceAll('/', '-');
+  expect(await download(page, statement)).toEqual([`Account_Statement${day}-${day}.pdf`, 1]);
+
+  await statement.locator('ion-segment-button', { hasText: 'Detailed Statement' }).click();
+  await statement.getByRole('button', { name: 'Get Statement' }).click();
+  await readMessage(page, 'Please select from date & to date');
+  await chooseRange(statement, 'month');
+  await expectAccessible(page);
+  await screenshot(page, 'statement range');
+  await statement.getByRole('button', { name: 'Email Statement' }).click();
+  await readMessage(page, 'Account statement has been sent to registered email address please check..!');
+
+  await statement.getByRole('button', { name: 'Get Statement' }).dblclick();
+  const transactions = page.locator('allTransactions');
+  await expect(transactions.getByRole('button', { name: 'Download' })).toBeVisible();
+  await expectAccessible(page);
+  await screenshot(page, 'all transactions');
+  const requests = await bank.received(AC_STATEMENT);
+  expect(requests.map(({ body }) => [body.FromDate, body.UptoDate, body.Last_rec_Id])).toEqual([
+    [sent(monthStart), sent(today), 0],
+  ]);
+  const [name] = await download(page, transactions);
+  expect(name).toBe(`Account_Statement${sent(monthStart).replaceAll('/', '-')}-${day}.pdf`);
+
+  await page.goBack();
+  await expect(transactions).toBeHidden();
+  await expect(statement.getByRole('button', { name: 'Start Date' })).toContainText(sent(monthStart));
+  await statement.locator('ion-segment-button', { hasText: 'Last 10 Transaction' }).click();
+  await expect(statement.locator('li')).toHaveCount(10);
+  expect(await bank.received('/api/quandimore/Get_MiniStatement')).toHaveLength(1);
+});
+
+test('A year of a thousand transactions a month is leafed through, and printed whole', async ({ phone }) => {
+  test.slow();
+  const { page, bank } = await phone('rich');
+  await logIn(page);
+  const statement = await openStatement(page);
+  await chooseRange(statement, 'year');
+  await statement.getByRole('button', { name: 'Get Statement' }).click();
+  const transactions = page.locator('allTransactions');
+  const lines = transactions.locator('li');
+  await expect(lines).toHaveCount(1000);
+  const first = await lines.first().textContent();
+
+  // The second page is lost on its way once: the first one stays.
+  const next = transactions.getByRole('button', { name: 'Next' });
+  await bank.fault(AC_STATEMENT, 'lostBefore');
+  await next.click();
+  await readMessage(page, 'Service unavailable, Please try after sometime.');
+  await expect(lines.first()).toHaveText(first!);
+  await next.click();
+  await expect(lines.first()).not.toHaveText(first!);
+  await expect(lines.first()).toBeInViewport();
+
+  const [, pages] = await download(page, transactions);
+  expect(pages).toBeGreaterThan(400);
+  await transactions.getByRole('button', { name: 'Previous' }).click();
+  await expect(lines.first()).toHaveText(first!);
+  await expect(transactions.getByRole('button', { name: 'Previous' })).toBeHidden();
+});
+
+test('A statement from the account list says when there is nothing, and loads what is new', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  const miniStatement = '/api/quandimore/Get_MiniStatement';
+  await logIn(page);
+  await page.getByRole('button', { name: 'Transaction A/c' }).click();
+  await bank.reply(miniStatement, { code: 1, msg: 'SUCCESS', cursor1: [] });
+  await page.locator('page-newaccountlistshow').getByRole('button', { name: 'Statement' }).first().click();
+  const statement = page.locator('page-newministatement');
+  await expect(statement).toContainText('No transactions found.');
+  await expectAccessible(page);
+  await statement.locator('ion-segment-button', { hasText: 'Last 10 Transaction' }).click();
+  await expect(statement.locator('li')).toHaveCount(10);
+
+  await statement.locator('ion-segment-button', { hasText: 'Detailed Statement' }).click();
+  await expect(statement.getByRole('heading', { name: 'Account Statement' })).toBeVisible();
+  for (const field of ['Start Date', 'End Date']) {
+    await statement.getByRole('button', { name: field }).click();
+    await page.getByRole('dialog', { name: 'Date' }).getByRole('button', { name: 'Ok' }).click();
+    await expect(statement.getByRole('button', { name: field })).toContainText(sent(today));
+  }
+  const nothing = { SRNO: null, MAX_CUMVOUCH_DET_ID: 0 } as never;
+  await bank.reply(AC_STATEMENT, { code: 1, msg: 'SUCCESS', cursor1: [nothing] });
+  await statement.getByRole('button', { name: 'Get Statement' }).click();
+  await readMessage(page, 'No Data Found');
+  await expect(page.locator('allTransactions')).toHaveCount(0);
+});
