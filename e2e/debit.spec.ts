@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { BankProbe } from './support/bank.ts';
+import { answerPinPad, readMessage } from './support/steps.ts';
 import { expect, expectAccessible, test } from './support/test.ts';
 
 const AUTHORIZE = '/api/quandimore/Authorize';
@@ -54,7 +55,9 @@ test('a debit is made once, however often it is tapped', async ({ phone }) => {
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(await moved()).toBe(AMOUNT);
   expect(await bank.received('/api/quandimore/GetTranOTPRequest')).toHaveLength(1);
-  expect(await bank.received(AUTHORIZE)).toHaveLength(1);
+  const [{ body }, ...others] = await bank.received(AUTHORIZE);
+  expect(body).toMatchObject({ Request_Mode: 26, Trancode: 200, Accept_Reject: 'Y' });
+  expect(others).toEqual([]);
 });
 
 test('a debit whose answer is lost is neither paid nor refused, and asking again does not pay twice', async ({
@@ -122,4 +125,20 @@ test('a refusal is never a success', async ({ phone }) => {
   await expect(page.getByRole('log')).toHaveText('logged in. cancelled.');
   expect(dialogs.at(-1)).toBe('Do You Want To Cancel?');
   expect(await moved()).toBe(0);
+});
+
+test('a new PIN is typed twice, and differently typed ones are asked for again', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: 'debit' });
+  const log = page.getByRole('log');
+  await expect(log).toContainText('logged in');
+  await page.getByRole('button', { name: 'Change PIN' }).click();
+  await answerPinPad(page, {
+    'Enter Current MPIN': '111111',
+    'Enter New MPIN': '222222',
+    'Enter Confirm MPIN': '333333',
+  });
+  await readMessage(page, 'PIN and Confirm PIN are not same');
+  await expect(page.getByLabel('0 of 6 digits entered')).toBeVisible();
+  await answerPinPad(page, { 'Enter Confirm MPIN': '222222' });
+  await expect(log).toContainText('PIN changed from 111111 to 222222');
 });

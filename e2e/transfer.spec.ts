@@ -21,9 +21,8 @@ async function fill(page: Page, amount: string, remark: string) {
   await page.getByRole('button', { name: 'Proceed' }).click();
 }
 
-/** Up to the OTP, of which the last digit is still missing. */
+/** From the transaction PIN to the OTP, of which the last digit is still missing. */
 async function upToOtp(page: Page, bank: BankProbe) {
-  await page.getByRole('button', { name: 'Pay Now' }).click();
   await typePin(page, TRANSACTION_PIN);
   await expect(page.getByRole('heading', { name: 'Enter OTP' })).toBeVisible();
   const otp = await bank.lastOtp();
@@ -43,6 +42,7 @@ for (const [tile, account, charge] of [
     await logIn(page);
     await choosePayee(page, tile);
     await fill(page, '750.5', 'March rent');
+    await page.getByRole('button', { name: 'Pay Now' }).click();
     const otp = await upToOtp(page, bank);
     const [before, total] = [await bank.balances(), await bank.total()];
     await typePin(page, otp.at(-1)!);
@@ -103,6 +103,10 @@ test('a transfer whose answer is late or lost happens once, and the customer lea
   const { [SAVINGS]: before } = await bank.balances();
   await choosePayee(page, 'IMPS');
   await fill(page, '100', 'Rent');
+  await bank.fault('/api/quandimore/GetTranOTPRequest', 'lostAfter');
+  await page.getByRole('button', { name: 'Pay Now' }).click();
+  await typePin(page, TRANSACTION_PIN);
+  await readMessage(page, 'Service unavailable');
   const otp = await upToOtp(page, bank);
   await bank.fault(AUTHORIZE, 'lostAfter');
   await typePin(page, otp.at(-1)!);

@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, inject, input, output, WritableSignal } from '@angular/core';
+import { Component, effect, inject, input, output, viewChild, WritableSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -54,6 +54,18 @@ export class TransferStepsComponent {
 
   protected readonly steps = inject(TransferSteps);
   protected readonly timeOutline = timeOutline;
+  private readonly amount = viewChild<IonInput>('amount');
+
+  constructor() {
+    effect(() => {
+      const amount = this.steps.paysOtherBanks() ? this.amount() : undefined;
+      if (!amount) return;
+      setTimeout(() => {
+        // The list of payees has gone; the customer may have touched a field himself by now.
+        if (!document.activeElement?.matches('input')) void amount.setFocus();
+      }, 1000);
+    });
+  }
 
   protected getKey(digits: WritableSignal<string>, digit: string): void {
     if (digits().length === 6) return;

@@ -80,6 +80,10 @@ export class TransferSteps {
     TPIN: this.pin(),
   }));
 
+  paysOtherBanks(): boolean {
+    return this.channel.payees === 'O';
+  }
+
   open(channel: StepsChannel): void {
     this.channel = channel;
     void this.Get_AccountDetails();
