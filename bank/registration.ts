@@ -136,6 +136,11 @@ export function registration(operations: OperationTable): void {
     return { ...done, status: 'RNF' };
   });
 
+  operations.on('/api/quandimore/Client_Update', (_request, context) => {
+    link(context.client, confirmedUser(context));
+    return done;
+  });
+
   operations.on('/auth/local/SaveRegister', (request, context) => {
     const mobile = provenNumber(request, context);
     const client = context.bank.clientOfLogin(mobile) ?? refuse('Please start the registration again.');

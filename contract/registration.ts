@@ -191,7 +191,7 @@ export interface CustomerInfoRow {
 export interface AddClientRequest {
   client_req_det_id: string;
   customer_type: number;
-  login_user_id?: string;
+  login_user_id?: Id;
   client_fname?: string | null;
   client_mname: string;
   client_lname?: string | null;
@@ -220,7 +220,7 @@ export interface AddClientRequest {
   business_type: string;
   bussiness_line: string;
   business_address: string;
-  mobile_no?: string;
+  mobile_no?: Id;
   email_id: string;
   website: string;
   active_status_date: string;
@@ -228,7 +228,7 @@ export interface AddClientRequest {
   date_of_birth: string;
   taxable_flag: string;
   client_language: string;
-  enter_user_id?: string;
+  enter_user_id?: Id;
   Dealer_Mst_Id: string;
   phone_1?: string | null;
   opflag: string;
@@ -258,6 +258,45 @@ export interface AddClientRequest {
   Inet_Corporate_Flag?: string;
 }
 
+/** One more account of the bank for a client, with what the bank knows about its customer. */
+export interface ClientUpdateRequest {
+  Client_Mst_Id?: Id | null;
+  Login_User_Id?: Id;
+  login_user_id?: Id;
+  Client_Name: string;
+  Client_Fname?: string | null;
+  Client_Mname: string;
+  Client_Lname?: string | null;
+  Date_Of_Birth: string;
+  Business_Details: string;
+  Business_Type: string;
+  Bussiness_Line: string;
+  Business_Address: string;
+  Aadhar_Number: string;
+  Pan_Number: string;
+  Tan_Number: string;
+  Gstin: string;
+  Gst_Reg_Date: string;
+  Address_1: string;
+  Pin_Code: Id;
+  Landmark_Name: string;
+  Area_Name: string;
+  City_Name: string;
+  Mobile_No?: Id | null;
+  Phone_1?: string | null;
+  Email_Id: string;
+  Bank_Ac_Number: string;
+  Bank_Ac_Name: string;
+  Bank_Ifsc: string;
+  Bank_Ac_Type?: string | null;
+  Bank_Reg_Mst_Id?: Id;
+  Cbs_Customer_Id: Id;
+  Cbs_Customer_Mobno: Id;
+  Inet_User_Id?: string;
+  Inet_Corp_Id?: string | null;
+  Inet_Corporate_Flag?: string;
+}
+
 export interface RegistrationOperations {
   '/api/quandimore/Client_Exist': Operation<ClientExistRequest, ClientExistReply>;
   '/auth/local/otpForRegister': Operation<RegisterOtpRequest, RegisterOtpReply>;
@@ -268,4 +307,5 @@ export interface RegistrationOperations {
   '/api/quandimore/RegOTPProcess': Operation<RegOtpProcessRequest, RowsResponse<RegOtpRow>>;
   '/api/quandimore/Customer_Info': Operation<CustomerInfoRequest, RowsResponse<CustomerInfoRow>>;
   '/auth/local/addClient': Operation<AddClientRequest, ApiResponse>;
+  '/api/quandimore/Client_Update': Operation<ClientUpdateRequest, ApiResponse>;
 }

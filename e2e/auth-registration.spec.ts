@@ -101,3 +101,23 @@ test('the user of a company needs the key of his office', async ({ phone }) => {
   await expect(page.getByText('Your Number Successfully Verified')).toBeVisible();
   await screenshot(page, 'verified');
 });
+
+test('a registered phone links the account of one more customer', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await page.getByRole('button', { name: 'Link New User' }).click();
+  const form = page.locator('page-RegisterCBSUser');
+  await form.getByLabel('Account Number').fill(nikhil.account);
+  await form.getByRole('button', { name: 'Date Of Birth' }).click();
+  await chooseDay(page, nikhil.born);
+  await form.getByRole('button', { name: 'Generate OTP' }).click();
+  const ok = page.getByRole('button', { name: 'Ok' });
+  await ok.click(); // the account is not that of the number on this phone
+  expect(await bank.lastSms()).toBe('');
+
+  await form.getByLabel('Mobile Number').fill(nikhil.mobile);
+  await expectAccessible(page);
+  await form.getByRole('button', { name: 'Generate OTP' }).click();
+  await typeOtp(page, bank);
+  await page.getByRole('button', { name: 'Nikhil Joshi User ID' }).click();
+  await expect(page.getByText('Hi, Nikhil Joshi')).toBeVisible();
+});

@@ -13,7 +13,6 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { action } from '../../core/action';
 import { requestBankOtp, SentOtp } from '../../core/bank-otp';
 import { Language } from '../../core/language';
@@ -21,6 +20,7 @@ import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
 import { isSuccess, succeeded } from '../../core/server/replies';
 import { storage } from '../../device/storage';
+import { NumberVerifiedComponent } from './number-verified.component';
 import { registerOtpRequest, saveRegisterRequest } from './registration-requests';
 
 /** What the customer has typed. */
@@ -60,10 +60,10 @@ const KEY: Checks = [
     IonIcon,
     IonInput,
     NumberControlDirective,
+    NumberVerifiedComponent,
     OtpControlComponent,
     PageFrameComponent,
     PinControlComponent,
-    StatusMarkComponent,
     TranslatePipe,
   ],
   templateUrl: './activate.page.html',

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { BankRegistrationRow, CustomerInfoRow } from '#contract';
+import type { CustomerInfoRow } from '#contract';
 import { DigitBoxesComponent } from '../../controls/digit-boxes/digit-boxes.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
@@ -11,6 +11,7 @@ import { Countdown } from '../../controls/overlays/countdown';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { bankValues, requestBankOtp } from '../../core/bank-otp';
+import { addClientRequest, inetUser, InetUser } from '../../core/client-requests';
 import { GlobalObjService } from '../../core/global-obj.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
@@ -18,10 +19,15 @@ import { approved, isSuccess, succeeded } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
 import { storage } from '../../device/storage';
-import { addClientRequest } from './add-client-request';
 import { BusyButtonComponent } from './busy-button.component';
 import type { NewDeviceState } from './new-device-state';
-import { pause, registerOtpRequest, saveRegisterRequest, signUpRequest } from './registration-requests';
+import {
+  deactivateRequest,
+  pause,
+  registerOtpRequest,
+  saveRegisterRequest,
+  signUpRequest,
+} from './registration-requests';
 
 /**
  * Binds a new phone to its customer, in four steps: the OTP for the mobile number, a new PIN, account number and birth
@@ -195,8 +201,7 @@ export class NewVerifyPage extends Page implements OnInit {
     if (this.isLoading() || !dialogs.confirm('Do you want to change Mobile Number ?')) return;
     void this.request(async () => {
       const { LOGIN_USER_ID } = this.userlogindata.beforeLoginInfo;
-      const ids = { login_user_id: LOGIN_USER_ID, Login_User_Id: LOGIN_USER_ID, Insti_Sub_Mst_Id: 0 };
-      const request = { ...ids, Client_Mst_Id: 0 } as const;
+      const request = deactivateRequest(LOGIN_USER_ID, { Insti_Sub_Mst_Id: 0 });
       const outcome = await this.apiService
         .askBeforeLogin('/auth/local/DeactiveClient', request, this)
         .then((reply) => (succeeded(reply), 'Your account has been de-activated.'))
@@ -245,23 +250,21 @@ export class NewVerifyPage extends Page implements OnInit {
     await this.finish(kept('selectedName'), kept('selectedMobile'), kept('selectedEmail'));
   }
 
-  private async getCustomerInfo(user: BankRegistrationRow): Promise<CustomerInfoRow | undefined> {
+  private async getCustomerInfo(user: InetUser): Promise<CustomerInfoRow | undefined> {
     const request = {
       Client_Mst_Id: 0,
       Customer_ID: this.Customer_ID,
       login_user_id: this.mobile(),
       Insti_Sub_Mst_Id: 0,
       ...bankValues(this.userlogindata.beforeLoginInfo),
-      Inet_User_Id: user.INET_USER_ID,
-      Inet_Corp_Id: user.CORPORATE_FLAG === 'B' ? user.INET_USER_ID : user.INET_CORP_ID,
-      Inet_Corporate_Flag: user.CORPORATE_FLAG,
+      ...inetUser(user.CORPORATE_FLAG === 'B' ? { ...user, INET_CORP_ID: user.INET_USER_ID } : user),
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Customer_Info', request, this);
     return succeeded(reply).cursor1?.[0];
   }
 
   /** A new client, made from what the bank knows about its customer. */
-  private async SignUp_data(user: BankRegistrationRow): Promise<void> {
+  private async SignUp_data(user: InetUser): Promise<void> {
     const row = await this.getCustomerInfo(user);
     if (!row) return;
     await pause(200);

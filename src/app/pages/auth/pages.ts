@@ -1,5 +1,3 @@
-import { later } from '../../core/navigation/page-map';
-
 export const authPages = {
   HomePage: () => import('./home.page').then((m) => m.HomePage),
   NewLoginPage: () => import('./new-login.page').then((m) => m.NewLoginPage),
@@ -8,7 +6,7 @@ export const authPages = {
   ActivatePage: () => import('./activate.page').then((m) => m.ActivatePage),
   ForgetPasswordPage: () => import('./forget-password.page').then((m) => m.ForgetPasswordPage),
   UserUnlockPage: () => import('./user-unlock.page').then((m) => m.UserUnlockPage),
-  RegisterCBSUserPage: later,
-  RegisterPage: later,
+  RegisterCBSUserPage: () => import('./register-cbs-user.page').then((m) => m.RegisterCBSUserPage),
+  RegisterPage: () => import('./register.page').then((m) => m.RegisterPage),
   ChangeMpinPage: () => import('./change-mpin.page').then((m) => m.ChangeMpinPage),
 } as const;

@@ -1,4 +1,4 @@
-import type { RegisterOtpRequest, SaveRegisterRequest, SignUpRequest } from '#contract';
+import type { DeactivateClientRequest, RegisterOtpRequest, SaveRegisterRequest, SignUpRequest } from '#contract';
 
 /** The bank's server expects a moment between the requests of one registration. */
 export const pause = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
@@ -70,5 +70,16 @@ export const saveRegisterRequest = ({
   mpin_slt: '',
   flag: 'R',
   KeyFlag,
+  ...details,
+});
+
+/** Frees the phone for another mobile number. */
+export const deactivateRequest = (
+  LOGIN_USER_ID: number | string | undefined,
+  details: Partial<DeactivateClientRequest>,
+): DeactivateClientRequest => ({
+  login_user_id: LOGIN_USER_ID,
+  Login_User_Id: LOGIN_USER_ID,
+  Client_Mst_Id: 0,
   ...details,
 });

@@ -1,23 +1,44 @@
-import type { AddClientRequest, BankRegistrationRow, CustomerInfoRow } from '#contract';
-import { shownDate } from '../../core/dates';
+import type { AddClientRequest, BankRegistrationRow, ClientUpdateRequest, CustomerInfoRow } from '#contract';
+import { shownDate } from './dates';
 
 const text = (value: string | null | undefined) => value ?? '';
 const trimmed = (value: string | null | undefined) => text(value).trim();
 const capitals = (value: string | null | undefined) => text(value).toUpperCase();
 
+/** The internet-banking user whom the bank has registered with an account. */
+export type InetUser = Pick<BankRegistrationRow, 'INET_CORP_ID' | 'INET_USER_ID' | 'CORPORATE_FLAG'>;
+
 /** What the bank's customer row does not say. */
-export interface NewClient {
-  login_user_id?: string;
-  mobile_no?: string;
-  enter_user_id?: string;
-  /** As typed, for a row without one. */
+export interface BankCustomer {
+  login_user_id?: number | string;
+  mobile_no?: number | string;
+  /** The account as typed, for a row without one. */
   accountNumber: string;
   Customer_ID: number | string;
   Bank_Reg_Mst_Id?: number | string;
-  /** The internet-banking user that the bank has registered. */
-  user: BankRegistrationRow;
+  user: InetUser;
+}
+
+export interface LinkedClient extends BankCustomer {
+  Client_Mst_Id?: number | string | null;
+}
+
+interface NewClient extends BankCustomer {
+  enter_user_id?: number | string;
   /** Address, identity, business and bank account; the server insists on some text. */
   proofs: [string, string, string, string];
+}
+
+/** Internet banking as the bank knows it, in the names of our requests. */
+export function inetUser({ INET_CORP_ID, INET_USER_ID, CORPORATE_FLAG }: InetUser) {
+  return { Inet_Corp_Id: INET_CORP_ID, Inet_User_Id: INET_USER_ID, Inet_Corporate_Flag: CORPORATE_FLAG };
+}
+
+/** The same, with a user who is both a person and a company ("B") taken as the person. */
+export function personalInetUser(user: InetUser) {
+  return inetUser(
+    user.CORPORATE_FLAG === 'B' ? { ...user, INET_CORP_ID: user.INET_USER_ID, CORPORATE_FLAG: 'I' } : user,
+  );
 }
 
 /** Makes a customer of the bank a client of the application. */
@@ -88,8 +109,45 @@ export function addClientRequest(row: CustomerInfoRow, client: NewClient): AddCl
     Bank_Reg_Mst_Id: client.Bank_Reg_Mst_Id,
     Cbs_Customer_Id: client.Customer_ID,
     Cbs_Customer_Mobno: row.MOBILE_NO,
-    Inet_Corp_Id: client.user.INET_CORP_ID,
-    Inet_User_Id: client.user.INET_USER_ID,
-    Inet_Corporate_Flag: client.user.CORPORATE_FLAG,
+    ...inetUser(client.user),
+  };
+}
+
+/** Links one more account of the bank to a client. */
+export function clientUpdateRequest(row: CustomerInfoRow, client: LinkedClient): ClientUpdateRequest {
+  return {
+    Client_Mst_Id: client.Client_Mst_Id,
+    Login_User_Id: client.login_user_id,
+    login_user_id: client.login_user_id,
+    Client_Name: [row.CLIENT_FNAME, row.CLIENT_MNAME, row.CLIENT_LNAME].map(text).join(' '),
+    Client_Fname: row.CLIENT_FNAME,
+    Client_Mname: text(row.CLIENT_MNAME),
+    Client_Lname: row.CLIENT_LNAME,
+    Date_Of_Birth: shownDate(row.DATE_OF_BIRTH),
+    Business_Details: trimmed(row.BUSINESS_DETAILS),
+    Business_Type: text(row.BUSINESS_TYPE),
+    Bussiness_Line: text(row.BUSSINESS_LINE),
+    Business_Address: trimmed(row.BUSINESS_ADDRESS),
+    Aadhar_Number: text(row.AADHAR_NUMBER),
+    Pan_Number: capitals(row.PAN_NUMBER),
+    Tan_Number: capitals(row.TAN_NUMBER),
+    Gstin: capitals(row.GSTIN),
+    Gst_Reg_Date: shownDate(row.GST_REG_DATE),
+    Address_1: trimmed(row.ADDRESS_1),
+    Pin_Code: row.PIN_CODE ?? 0,
+    Landmark_Name: text(row.LANDMARK_NAME),
+    Area_Name: trimmed(row.AREA_NAME),
+    City_Name: text(row.CITY_NAME),
+    Mobile_No: client.mobile_no,
+    Phone_1: row.PHONE_1,
+    Email_Id: text(row.EMAIL_ID),
+    Bank_Ac_Number: row.ACNO ?? client.accountNumber,
+    Bank_Ac_Name: trimmed(row.ACNAME),
+    Bank_Ifsc: capitals(row.IFSCCODE),
+    Bank_Ac_Type: row.ACTYPE,
+    Bank_Reg_Mst_Id: client.Bank_Reg_Mst_Id,
+    Cbs_Customer_Id: client.Customer_ID,
+    Cbs_Customer_Mobno: row.MOBILE_NO ?? 0,
+    ...personalInetUser(client.user),
   };
 }

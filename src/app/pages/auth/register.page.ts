@@ -1,0 +1,110 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { TranslatePipe } from '@ngx-translate/core';
+import { phonePortraitOutline } from 'ionicons/icons';
+import { NumberControlDirective } from '../../controls/input-filters/input-filters';
+import { askOtp } from '../../controls/overlays/ask-otp';
+import { askNewPin } from '../../controls/overlays/ask-pin';
+import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
+import type { OtpResult } from '../../controls/overlays/otp-record';
+import { PinControlComponent } from '../../controls/overlays/pin-control.component';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { requestBankOtp } from '../../core/bank-otp';
+import { Language } from '../../core/language';
+import { Page } from '../../core/page';
+import { messageOf } from '../../core/server/bank-error';
+import { succeeded } from '../../core/server/replies';
+import { NumberVerifiedComponent } from './number-verified.component';
+import { signUpRequest } from './registration-requests';
+
+/** Signs a phone up with an OTP for its number and a new PIN. */
+@Component({
+  selector: 'page-register',
+  imports: [
+    FormsModule,
+    IonButton,
+    IonCheckbox,
+    IonIcon,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    NumberControlDirective,
+    NumberVerifiedComponent,
+    OtpControlComponent,
+    PageFrameComponent,
+    PinControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './register.page.html',
+  styleUrl: './activate.page.scss',
+})
+export class RegisterPage extends Page {
+  /** "R": register. */
+  readonly pFlag = input<string>();
+  /** The sign-up goes without the token of the device check. */
+  firstReq = false;
+
+  private readonly language = inject(Language);
+  protected readonly phone = phonePortraitOutline;
+  protected readonly mobilenumber = signal('');
+  protected readonly chkTerm = signal(true);
+  /** "N": number, "Y": number verified, "P": PIN. */
+  protected readonly VERIFYFLAG = signal<'N' | 'Y' | 'P'>('N');
+  private OTP_ExpDur?: number;
+  private otp = '';
+
+  override onBack(): void {
+    void this.alertCtrl.presentConfirm(this.language.text('Do you want to close app..?'));
+  }
+
+  /** The bank itself says what is wrong with a number. */
+  protected readonly registerSignUp = action(async () => {
+    const mobile = this.mobilenumber();
+    const wish = { mobile, Insti_Sub_Mst_Id: '', CORPORATE_FLAG: 'I', Flag: 'S' } as const;
+    const otp = await requestBankOtp(this.apiService, wish, this);
+    if (!otp) return;
+    this.OTP_ExpDur = otp.OTP_ExpDur;
+    void askOtp(this, {
+      otpDetId: otp.Po_Otp_Det_ID,
+      otpExpDur: otp.OTP_ExpDur,
+      beforeLgnOTP: true,
+      MainDispMsg: 'Now Create Login PIN.',
+      callfrom: 'R',
+      mobile,
+    });
+  });
+
+  Callback_Clear(result: OtpResult): void {
+    if (result.close) return;
+    this.otp = result.otp ?? '';
+    this.VERIFYFLAG.set('Y');
+  }
+
+  protected readonly CreatePin = action(async () => {
+    this.VERIFYFLAG.set('P');
+    const TPIN = await askNewPin(this, 'MPIN');
+    if (TPIN) await this.save_SignUpData(TPIN);
+  });
+
+  private async save_SignUpData(Mpin: string): Promise<void> {
+    this.firstReq = true;
+    const { OTP_ExpDur: OTPExpDur, otp } = this;
+    const request = signUpRequest({ mobile: this.mobilenumber(), otp, Mpin, OTPExpDur });
+    await this.apiService
+      .askBeforeLogin('/auth/local/signUp', request, this)
+      .then(succeeded)
+      .catch((error) => void this.alertCtrl.showToastBottom(messageOf(error)));
+    await this.nav.setRoot('FirstPage');
+  }
+
+  protected registerUserClose(): void {
+    void this.nav.setRoot('FirstPage');
+  }
+}
