@@ -9,9 +9,7 @@ const loading = [
   '/api/quandimore/Get_Bbps_Category',
 ] as const;
 
-test('The customer sees all accounts, hides the balances, and comes back to them without waiting', async ({
-  phone,
-}) => {
+test('a customer sees all accounts, hides the balances, and comes back to them without waiting', async ({ phone }) => {
   const { page, bank } = await phone('asha');
   await logIn(page);
   const home = page.locator('page-bank-account-details');
@@ -38,7 +36,28 @@ test('The customer sees all accounts, hides the balances, and comes back to them
   for (const operation of loading) expect(await bank.received(operation), operation).toHaveLength(1);
 });
 
-test('What fails leaves the rest of the dashboard working', async ({ phone }) => {
+test('the statement is always that of the card on which it was tapped', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await logIn(page);
+  const statement = page.locator('accountStatementsDetails');
+  const openStatement = async (account: string) => {
+    const card = page.locator('account-card', { hasText: account });
+    await card.getByRole('button', { name: 'Account Statement' }).click();
+    await expect(statement).toContainText(account);
+    await page.goBack();
+    await expect(statement).toHaveCount(0);
+  };
+  await openStatement('003021001011');
+  await openStatement('003011001011');
+
+  // Every list of accounts leaves its first one in hand.
+  await page.getByRole('button', { name: 'Deposit A/c' }).click();
+  await expect(page.locator('balances-card').first()).toBeVisible();
+  await page.goBack();
+  await openStatement('003011001011');
+});
+
+test('what fails leaves the rest of the dashboard working', async ({ phone }) => {
   const { page, bank } = await phone('asha');
   await bank.reply('/api/quandimore/Get_Account', { code: 0, msg: 'The accounts rest until 7 pm.' });
   await bank.reply('/api/quandimore/Profile_Info', { code: 1, msg: 'SUCCESS', cursor1: [] });
@@ -50,7 +69,7 @@ test('What fails leaves the rest of the dashboard working', async ({ phone }) =>
   await expect(page.locator('page-sub-menu')).toBeVisible();
 });
 
-test('The picture opens the settings, and the logout ends the session', async ({ phone }) => {
+test('the picture opens the settings, and the logout ends the session', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);
   await page.getByRole('button', { name: 'Menu' }).click();

@@ -54,6 +54,7 @@ export class HomePage extends Page {
 
   ionViewDidEnter(): void {
     void this.nav.prepare('BankAccountDetailsPage');
+    void document.fonts.load("1em 'Anek Latin'", '₹'); // the sign has a file of its own
   }
 
   override onBack(): void {
