@@ -55,6 +55,27 @@ test('a new phone registers, sets its PIN and logs in', async ({ phone }) => {
   await screenshot(page, 'registered');
 });
 
+test('an Android phone takes number and OTPs from its SIM card', async ({ phone }) => {
+  const { page, bank } = await phone('new', { android: true });
+  await page.getByRole('button', { name: 'SKIP' }).click();
+  await expectAccessible(page);
+  await page.getByRole('radio', { name: 'SIM 1' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByRole('textbox', { name: 'Mobile Number' })).toHaveValue(nikhil.mobile);
+  await page.getByRole('checkbox').click();
+  await bank.fault('/auth/local/CheckOTP', 'error');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await page.getByRole('button', { name: 'Verify OTP' }).click(); // the digits are still there
+
+  await choosePin(page, '246810');
+  await confirmAccount(page, nikhil);
+  await page.getByRole('dialog', { name: 'Registration completed!' }).getByRole('button', { name: 'Continue' }).click();
+  await typePin(page, '246810');
+  await expect(page.getByText(nikhil.account).first()).toBeVisible();
+  expect(await bank.received('/auth/local/signUp')).toHaveLength(1);
+});
+
 test('an inactive user is activated with the right OTP and a new PIN', async ({ phone }) => {
   const { page, bank } = await phone('inactive');
   const ok = page.getByRole('button', { name: 'Ok' });
@@ -119,5 +140,6 @@ test('a registered phone links the account of one more customer', async ({ phone
   await form.getByRole('button', { name: 'Generate OTP' }).click();
   await typeOtp(page, bank);
   await page.getByRole('button', { name: 'Nikhil Joshi User ID' }).click();
-  await expect(page.getByText('Hi, Nikhil Joshi')).toBeVisible();
+  await typePin(page, '112233');
+  await expect(page.getByText(nikhil.account).first()).toBeVisible();
 });

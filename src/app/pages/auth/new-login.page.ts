@@ -17,7 +17,7 @@ import { sim, SimCard } from '../../device/sim';
 import { sms } from '../../device/sms';
 import { storage } from '../../device/storage';
 import { BusyButtonComponent } from './busy-button.component';
-import { pause, registerOtpRequest } from './registration-requests';
+import { pause, registerOtpRequest, withoutCountry } from './registration-requests';
 
 /** The start of a registration: the customer's mobile number, by his SIM card or typed. */
 @Component({
@@ -130,10 +130,4 @@ export class NewLoginPage extends Page implements AfterViewInit {
     const request = registerOtpRequest(this.boMobile(), { Device_Token });
     succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
   }
-}
-
-/** "+919876543210" and "919876543210" are 9876543210. */
-export function withoutCountry(number: string): string {
-  if (number.length === 12) return number.slice(2);
-  return number.includes('+91') ? number.slice(3) : number;
 }

@@ -3,6 +3,12 @@ import type { DeactivateClientRequest, RegisterOtpRequest, SaveRegisterRequest, 
 /** The bank's server expects a moment between the requests of one registration. */
 export const pause = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
 
+/** "+919876543210" and "919876543210" are 9876543210. */
+export function withoutCountry(number: string): string {
+  if (number.length === 12) return number.slice(2);
+  return number.includes('+91') ? number.slice(3) : number;
+}
+
 /** Asks whether this number may register; with `KeyFlag` "Y" for the key of a corporate user. */
 export const registerOtpRequest = (mobile: string, details: Partial<RegisterOtpRequest>): RegisterOtpRequest => ({
   login_user_id: mobile,
