@@ -69,6 +69,15 @@ test('what fails leaves the rest of the dashboard working', async ({ phone }) =>
   await expect(page.locator('page-sub-menu')).toBeVisible();
 });
 
+test('a bank that answers nothing after the login is told about once', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  for (const operation of loading) await bank.fault(operation, 'lostBefore');
+  await logIn(page);
+  await readMessage(page, 'Service unavailable');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(page.getByRole('heading', { name: 'Hi, Asha' })).toBeVisible();
+});
+
 test('the picture opens the settings, and the logout ends the session', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);

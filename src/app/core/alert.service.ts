@@ -22,13 +22,22 @@ export interface Choice<T> {
 export class AlertService {
   private readonly overlays = inject(Overlays);
   private readonly userlogindata = inject(UserLoginDataService);
+  /** The messages on the screen, until they are closed. */
+  private readonly shown = new Map<string, Promise<void>>();
 
   /** The application's standard message: an alert, despite its name. Resolves when it has been closed. */
   showToastBottom(text: string): Promise<void> {
     return this.presentAlert(text);
   }
 
-  async presentAlert(text: string, title = ''): Promise<void> {
+  /** What several requests have to say in the same words is said once. */
+  presentAlert(text: string, title = ''): Promise<void> {
+    const shown = this.shown.get(text) ?? this.show(text, title).finally(() => this.shown.delete(text));
+    this.shown.set(text, shown);
+    return shown;
+  }
+
+  private async show(text: string, title: string): Promise<void> {
     const alert = await (
       await this.overlays.alerts()
     ).create({
