@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -85,6 +85,19 @@ export class NewVerifyPage extends Page implements OnInit {
   /** One request at a time, counted from the tap. */
   private readonly request = action((work: () => Promise<void>) => work());
   protected readonly isLoading = this.request.running;
+
+  private readonly entered = signal(false);
+  private readonly boxes = viewChild(DigitBoxesComponent);
+
+  constructor() {
+    super();
+    // Each step with digits can be typed into at once.
+    afterRenderEffect(() => this.entered() && !this.readsSms() && this.boxes()?.focus());
+  }
+
+  ionViewDidEnter(): void {
+    this.entered.set(true);
+  }
 
   ngOnInit(): void {
     if (this.from() === 'first') this.page.set(3);
