@@ -41,7 +41,13 @@ test('a new phone registers, sets its PIN and logs in', async ({ phone }) => {
   await expect(login).toBeDisabled();
   await page.getByRole('checkbox').click();
   await expectAccessible(page);
+  // The first OTP gets lost: the bank says neither how long it is valid, nor does it send one.
+  const lost = { code: 1, msg: 'SUCCESS', cursor1: [{ RESPONSE_CODE: '00', RESPONSE_MESSAGE: '' }] };
+  await bank.reply('/api/quandimore/getBankOTP', lost);
   await login.dblclick();
+  await page.getByRole('button', { name: "Didn't recieve OTP? Resend" }).dblclick();
+  await expect(page.getByRole('timer')).toHaveText(/^02:5\d Sec$/);
+  expect(await bank.received('/api/quandimore/getBankOTP')).toHaveLength(2);
 
   await typeOtp(page, bank);
   await choosePin(page, '246810');
