@@ -41,9 +41,10 @@ export function transfer(operations: OperationTable): void {
     const code = textOf(request, 'Tran_Code');
     const [from, upto] = [readDate(request.From_Date), readDate(request.Upto_Date)];
     const page = Math.max(1, Number(request.Count) || 1);
-    const found = context.bank.transfers
-      .of(context.customer)
-      .filter((made) => made.code === code && (!from || made.at >= from) && (!upto || made.at < addDays(upto, 1)));
+    const all = [...context.bank.transfers.of(context.customer), ...rentPaid(context)];
+    const found = all.filter(
+      (made) => made.code === code && (!from || made.at >= from) && (!upto || made.at < addDays(upto, 1)),
+    );
     return rows(found.slice((page - 1) * pageSize, page * pageSize).map((made) => transactionRow(made, context.now())));
   });
 
@@ -56,6 +57,28 @@ export function transfer(operations: OperationTable): void {
 
 /** How many transfers are sent at once. */
 const pageSize = 50;
+
+/** The rents in a new customer's statements, paid to one of his payees: so there is something to look at. */
+function rentPaid({ accounts, bank, customer }: Context): Transfer[] {
+  const landlord = customer.payees.find(({ type }) => type === 'O');
+  if (!landlord) return [];
+  return accounts
+    .flatMap((from) => from.entries.map((entry) => ({ from, ...entry })))
+    .filter(({ narration }) => /^NEFT-(HOUSE|SHOP) RENT$/.test(narration))
+    .sort((one, other) => other.at.getTime() - one.at.getTime())
+    .map(({ from, amount, at, reference }) => ({
+      code: 'FUND_NEFT',
+      channel: 'NEFT',
+      from,
+      to: bank.ledger.own.clearing,
+      payee: landlord,
+      amount: -amount,
+      remark: 'Rent',
+      customer,
+      at,
+      reference,
+    }));
+}
 
 function transactionRow(made: Transfer, now: Date): InetTransactionRecord {
   const { from, payee, amount, at, reference, remark, channel } = made;

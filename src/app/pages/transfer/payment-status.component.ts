@@ -20,7 +20,7 @@ export interface PaymentStatusParams {
     <page-frame noBack>
       <button pageBar class="icon-button" type="button" aria-label="Close" (click)="close('B')">×</button>
       <section class="card receipt">
-        <img src="assets/new/success.png" alt="" />
+        <img [src]="sData().isSuccess ? 'assets/new/success.png' : 'assets/new/failed.png'" alt="" />
         <h1>Successfully Transfer</h1>
         <p>{{ sData().remark }}</p>
         <dl class="values">
