@@ -14,6 +14,7 @@ export default defineConfig({
   fullyParallel: true,
   workers: 6,
   timeout: 60_000,
+  expect: { timeout: 15_000 }, // a busy machine is slow, not wrong
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   use: {

@@ -1,0 +1,67 @@
+import { TestBed } from '@angular/core/testing';
+import { DigitBoxesComponent } from './digit-boxes.component';
+
+function open() {
+  const fixture = TestBed.createComponent(DigitBoxesComponent);
+  document.body.append(fixture.nativeElement);
+  fixture.detectChanges();
+  const boxes = [...(fixture.nativeElement as HTMLElement).querySelectorAll('input')];
+  return {
+    boxes,
+    component: fixture.componentInstance,
+    /** What the phone does when the customer types: the field has the new text, then tells. */
+    type(box: number, text: string) {
+      boxes[box].focus();
+      boxes[box].value = text;
+      boxes[box].dispatchEvent(new Event('input'));
+      fixture.detectChanges();
+    },
+    press(box: number, key: string) {
+      boxes[box].dispatchEvent(new KeyboardEvent('keydown', { key }));
+    },
+    focused: () => boxes.indexOf(document.activeElement as HTMLInputElement),
+    shown: () => boxes.map((box) => box.value || '_').join(''),
+  };
+}
+
+it('moves on with each digit and back when a box is emptied', () => {
+  const { type, press, focused, shown, component } = open();
+  type(0, '4');
+  type(1, '1');
+  expect([focused(), component.value()]).toEqual([2, '41']);
+  press(2, 'Backspace');
+  expect(focused()).toBe(1);
+  type(1, '');
+  expect([focused(), shown()]).toEqual([0, '4_____']);
+});
+
+it.each([
+  ['six digits pasted into any box fill them all', 3, '417283', '417283', 5],
+  ['so do six digits with a blank between', 0, '417 283', '417283', 5],
+  ['a letter leaves the box empty, and the customer in it', 2, 'x', '______', 2],
+  ['a longer text does not spill over', 2, '12', '__1___', 3],
+])('%s', (_, box, text, expected, focus) => {
+  const { type, focused, shown } = open();
+  type(box, text);
+  expect([shown(), focused()]).toEqual([expected, focus]);
+});
+
+it('keeps the digits in their boxes when one in the middle is emptied, and takes a new one there', () => {
+  const { type, shown, component } = open();
+  type(0, '123456');
+  type(2, '');
+  expect([shown(), component.value()]).toEqual(['12_456', '12456']);
+  type(2, '9');
+  expect(component.value()).toBe('129456');
+  type(2, '98'); // typed into the full box
+  expect(component.value()).toBe('128456');
+});
+
+it('verifies with Enter in the last box only', () => {
+  const { press, component } = open();
+  let times = 0;
+  component.enter.subscribe(() => times++);
+  press(0, 'Enter');
+  press(5, 'Enter');
+  expect(times).toBe(1);
+});
