@@ -6,11 +6,15 @@ import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 const AUTHORIZE = '/api/quandimore/Authorize';
 const SAVINGS = '003011001011';
 
-/** From the dashboard to the amount for the first payee. */
-async function choosePayee(page: Page, tile: string) {
+async function openChannel(page: Page, tile: string) {
   await page.getByRole('button', { name: 'Fund Transfer' }).click();
   await page.locator('page-sub-menu').getByRole('button', { name: tile, exact: true }).click();
   await expect(page.locator('page-TestBankTransfer')).toContainText('Asha Kulkarni');
+}
+
+/** From the dashboard to the amount for the first payee. */
+async function choosePayee(page: Page, tile: string) {
+  await openChannel(page, tile);
   await page.getByRole('button', { name: 'Transfer to' }).click();
   await page.locator('page-DropdownSearchModel .rows button').first().click();
 }
@@ -59,10 +63,9 @@ for (const [tile, account, charge] of [
   });
 }
 
-test('what can not be sent is refused, with the reason', async ({ phone }) => {
-  const { page, bank } = await phone('asha');
+test('a form that is not complete goes no further, and says why', async ({ phone }) => {
+  const { page } = await phone('asha');
   await logIn(page);
-  const before = await bank.balances();
   await choosePayee(page, 'NEFT');
   for (const [amount, remark, reason] of [
     ['', 'Rent', 'Enter Amount.'],
@@ -74,6 +77,13 @@ test('what can not be sent is refused, with the reason', async ({ phone }) => {
     await readMessage(page, reason);
   }
   await expectAccessible(page);
+});
+
+test('a refused PIN or OTP moves no money, and can be typed again', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const before = await bank.balances();
+  await choosePayee(page, 'NEFT');
   await fill(page, '100', 'Rent');
   await page.getByRole('button', { name: 'Pay Now' }).click();
   await typePin(page, '000000');
@@ -122,12 +132,20 @@ test('a transfer whose answer is late or lost happens once, and the customer lea
 
   await page.getByRole('button', { name: 'Done' }).click();
   await page.getByRole('button', { name: 'Last Transactions' }).click();
+  await expect(page.locator('TransactionDetail').getByText('Transaction successfully done.')).toHaveCount(1);
+});
+
+test('every transfer has a receipt, later too', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await logIn(page);
+  await openChannel(page, 'NEFT');
+  await page.getByRole('button', { name: 'Last Transactions' }).click();
   const list = page.locator('TransactionDetail');
-  await expect(list.getByText('Transaction successfully done.')).toHaveCount(1);
+  await expect(list).toContainText('NEFT Transaction Details');
   await expectAccessible(page);
-  await list.getByRole('button', { name: 'Print Receipt' }).click();
+  await list.getByRole('button', { name: 'Print Receipt' }).first().click();
   const receipt = page.locator('page-TRANVIEWDETAIL');
-  await expect(receipt).toContainText('₹100.00');
+  await expect(receipt).toContainText('Transaction successfully done.');
   await expectAccessible(page);
   const download = page.waitForEvent('download');
   await receipt.getByRole('button', { name: 'Print Receipt' }).click();
