@@ -54,6 +54,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     void this.Get_AccountLists();
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
       void this.nav.push('SetTransactionPinPage');
+    this.makeShortcuts();
     if (BBPS_FLAG === 'Y' && !this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList();
   }
 
@@ -131,6 +132,20 @@ export class BankAccountDetailsPage extends DashboardWays {
     if (!slider || !first || !second) return;
     this.slide.set(Math.round(slider.scrollLeft / (second.offsetLeft - first.offsetLeft)));
     this.setGetAccount(this.accountlist(), this.slide());
+  }
+
+  protected readonly goToPreviousSlide = () => this.goToSlide(this.slide() - 1);
+  protected readonly goToNextSlide = () => this.goToSlide(this.slide() + 1);
+
+  /** Shows one account after the other. */
+  protected changeWillSlide(): void {
+    const timer = setInterval(() => this.goToSlide((this.slide() + 1) % this.accountlist().length), 3000);
+    this.life.onDestroy(() => clearInterval(timer));
+  }
+
+  private goToSlide(index: number): void {
+    const card = this.slider()?.nativeElement.children[index];
+    card?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'start' });
   }
 
   protected showSideMenu(): void {

@@ -7,7 +7,7 @@ import { shownDate } from '../../core/dates';
 import { Page } from '../../core/page';
 import { checkedRows, isSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
-import type { BbpsCategoryRecord } from '../../core/user-login-data.service';
+import type { BbpsCategoryRecord, DashboardShortcut } from '../../core/user-login-data.service';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -18,6 +18,24 @@ interface InetUser {
   INET_USER_ID: string | null;
   CUSTNAME: string;
 }
+
+/** By the letters with which a bank chooses them. */
+const SHORTCUTS: Record<string, DashboardShortcut> = {
+  S: { code: 'SP', name: 'Scan & Pay', img: 'assets/imgs/QRScan.png' },
+  M: { code: 'IM', name: 'IMPS', img: 'assets/imgs/BankAccImages/IMPS.png' },
+  B: { code: 'BP', name: 'Bill Pay', img: 'assets/imgs/BBPS.svg' },
+  I: { code: 'IV', name: 'Investment', img: 'assets/imgs/BankAccImages/RTGS.png' },
+  N: { code: 'NE', name: 'NEFT', img: 'assets/imgs/BankAccImages/NEFT.png' },
+  R: { code: 'RT', name: 'RTGS', img: 'assets/imgs/BankAccImages/RTGS.png' },
+};
+const BANKS_WITH_SHORTCUTS = ['ZUNT', 'Q9'];
+
+/** What the tour of the dashboard says, by the id of the element. */
+const TOUR = {
+  step1: 'This is the first step.',
+  step2: 'Shortcut menus are here.',
+  step3: 'All menus which are available',
+};
 
 /**
  * Ways out of the dashboard that have no control on its screen. They stand ready for the shortcuts, banners and
@@ -67,7 +85,15 @@ export abstract class DashboardWays extends Page {
     if (this.isWorkingDate()) await this.nav.push('FundTransferPage', { accountlist: this.accountlist() });
   }
 
-  /** A shortcut, by its code. */
+  /** The four shortcuts that the bank has chosen, made once a session. */
+  protected makeShortcuts(): void {
+    const letters = this.loginInfo.MOBILE_SHORT_ICON?.split(',') ?? [];
+    if (!BANKS_WITH_SHORTCUTS.includes(this.apiService.BANKCODE) || letters.length !== 4) return;
+    if (this.userlogindata.shortCutArray.length) return;
+    this.userlogindata.shortCutArray = letters.flatMap((letter) => SHORTCUTS[letter] ?? []);
+  }
+
+  /** Opens a shortcut, by its code. */
   protected async gotoPage(code: string): Promise<void> {
     if (!this.isWorkingDate()) return;
     switch (code) {
@@ -83,6 +109,16 @@ export abstract class DashboardWays extends Page {
         return this.nav.push('NeftPage');
       case 'RT':
         return this.nav.push('RtgsPage');
+    }
+  }
+
+  /** Points out one thing after the other, as far as they are on the screen. */
+  protected async startIntro(): Promise<void> {
+    for (const [id, text] of Object.entries(TOUR)) {
+      const element = document.getElementById(id);
+      if (!element) continue;
+      element.scrollIntoView({ behavior: 'smooth' });
+      await this.alertCtrl.presentAlert(text);
     }
   }
 
