@@ -1,5 +1,5 @@
 import type { SelectedBankRecord } from './home.ts';
-import type { BankIdentityParams, BankRow, Operation, RowsResponse } from './common.ts';
+import type { BankIdentityParams, BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
 
 /** Which accounts are asked for. */
 export type AcKeyword =
@@ -169,7 +169,7 @@ export interface CloseAccountListRequest extends Omit<BankIdentityParams, 'CORPO
   AcKeyword: AcKeyword;
 }
 
-export interface GuaranteeListRequest extends Omit<BankIdentityParams, 'CORPORATE_FLAG' | 'Customer_ID'> {
+export interface GuaranteeListRequest extends BankUserParams {
   REQKEYWORD: 'GETDCTLIST';
   /** "GUARINFO~" and the customer's id. */
   Keyword: string;

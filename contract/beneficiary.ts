@@ -1,4 +1,4 @@
-import type { BankRow, Operation, RowsResponse } from './common.ts';
+import type { BankIdentityParams, BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
 
 /** Fields that the payees' pages send with each request and that say nothing. */
 interface EmptyFields {
@@ -12,16 +12,8 @@ interface EmptyFields {
   RRN_Number?: '';
 }
 
-export interface BeneficiaryListRequest extends EmptyFields {
-  Bank_Reg_Mst_Id: number | string;
+export interface BeneficiaryListRequest extends EmptyFields, Omit<BankIdentityParams, 'Client_Mst_ID'> {
   Client_Mst_Id: number | string;
-  CORPORATE_FLAG: string;
-  Secret_Key: string;
-  url: string;
-  Inet_Corp_Id: string | null;
-  Inet_User_Id: string | null;
-  Inet_Corporate_Flag: string | null;
-  Customer_ID: number | string;
   Tran_Mode: 'ALL';
   /** "A" all, "S" at this bank, "O" at other banks. */
   Bene_Type_Flag: string;
@@ -122,19 +114,10 @@ export interface MobileAccountsRequest {
 }
 
 /** Whose account of this bank has a number. */
-export interface AccountDetailRequest {
-  Bank_Reg_Mst_Id: number | string;
-  Secret_Key: string;
-  Customer_ID: number | string;
-  Client_Mst_ID: number | string;
+export interface AccountDetailRequest extends BankIdentityParams {
   Insti_Sub_Mst_Id: number | string;
   login_user_id: number | string;
   Tran_Mode: 'ALL';
-  Inet_Corp_Id: string | null;
-  Inet_User_Id: string | null;
-  Inet_Corporate_Flag: string | null;
-  url: string;
-  CORPORATE_FLAG: string;
   Corporate_Flag: string;
   Account_No: string;
 }
@@ -150,15 +133,8 @@ export interface OwnBankAccountRow {
 }
 
 /** Which bank and branch an IFSC stands for. */
-export interface IfscLookupRequest {
+export interface IfscLookupRequest extends BankUserParams {
   Request_From: string;
-  Bank_Reg_Mst_Id: number | string;
-  Secret_Key: string;
-  url: string;
-  Client_Mst_ID: number | string;
-  Inet_Corp_Id: string | null;
-  Inet_User_Id: string | null;
-  Inet_Corporate_Flag: string | null;
   IFSC: string;
 }
 

@@ -38,16 +38,20 @@ export interface BankRow {
   RESPONSE_MESSAGE: string;
 }
 
-/** The fields with which every request to the core banking system says who asks. */
-export interface BankIdentityParams {
+/** Which client of which member bank asks, and as which internet-banking user. */
+export interface BankUserParams {
   Bank_Reg_Mst_Id: number | string;
   Client_Mst_ID: number | string;
-  CORPORATE_FLAG: string;
   Secret_Key: string;
   url: string;
   Inet_Corp_Id: string | null;
   Inet_User_Id: string | null;
   Inet_Corporate_Flag: string | null;
+}
+
+/** The fields with which nearly every request to the core banking system says who asks. */
+export interface BankIdentityParams extends BankUserParams {
+  CORPORATE_FLAG: string;
   Customer_ID: number | string;
 }
 

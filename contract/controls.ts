@@ -2,6 +2,7 @@ import type {
   ApiResponse,
   BankIdentityParams,
   BankRow,
+  BankUserParams,
   ClientIdentityParams,
   Operation,
   RowsResponse,
@@ -149,22 +150,14 @@ export interface MmidAccountRow {
   MOBILE_NO: string;
 }
 
-export interface MccCodeRequest {
-  Bank_Reg_Mst_Id: number | string;
-  Client_Mst_ID: number | string;
-  Secret_Key: string;
-  Inet_Corp_Id: string | null;
-  Inet_User_Id: string | null;
-  Inet_Corporate_Flag: string | null;
-  url: string;
-}
+export type MccCodeRequest = BankUserParams;
 
 export interface MccCodeRow {
   CODE_GROUP_ID: number | string;
   CODE_DESCRIPTION: string;
 }
 
-export interface VpaTransactionRequest extends MccCodeRequest {
+export interface VpaTransactionRequest extends BankUserParams {
   VPA?: string;
 }
 

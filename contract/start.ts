@@ -1,4 +1,4 @@
-import type { ApiResponse, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, BankUserParams, Operation, RowsResponse } from './common.ts';
 
 /** Bytes as the server sends pictures. */
 export interface ByteArray {
@@ -53,15 +53,7 @@ export interface DeviceCheckReply extends ApiResponse {
   BANK_LOGO?: ByteArray;
 }
 
-export interface InetClientCheckRequest {
-  Bank_Reg_Mst_Id: number | string;
-  Client_Mst_ID: number | string;
-  Secret_Key: string;
-  Inet_Corp_Id: string | null;
-  Inet_User_Id: string | null;
-  Inet_Corporate_Flag: string | null;
-  url: string;
-}
+export type InetClientCheckRequest = BankUserParams;
 
 /** An internet-banking user of the client: one phone can serve several. */
 export interface InetUserRow {

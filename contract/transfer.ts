@@ -1,16 +1,9 @@
-import type { Operation, RowsResponse } from './common.ts';
+import type { BankUserParams, Operation, RowsResponse } from './common.ts';
 import type { BankOtpRow } from './controls.ts';
 
-export interface TranLimitRequest {
-  Bank_Reg_Mst_Id: number | string;
-  Client_Mst_ID: number | string;
-  Secret_Key: string;
-  Inet_Corp_Id: string | null;
-  Inet_User_Id: string | null;
-  Inet_Corporate_Flag: string | null;
+export interface TranLimitRequest extends BankUserParams {
   /** "O" own accounts, "T" within the bank, "N" NEFT, "R" RTGS, "I" IMPS. */
   Tran_Flag: 'O' | 'T' | 'N' | 'R' | 'I';
-  url: string;
 }
 
 /** What may still be sent over a channel today. */
@@ -19,7 +12,7 @@ export interface TranLimitRecord {
   TOTAL_OF_TRANSACTION_AMOUNT: number | string;
 }
 
-export interface ChargesSlabRequest extends Omit<TranLimitRequest, 'Tran_Flag'> {
+export interface ChargesSlabRequest extends BankUserParams {
   Charges_Flag: 'OWN' | 'OTHER' | 'NEFT' | 'RTGS' | 'IMPS' | 'QUICK_SAME' | 'QUICK_OTH';
 }
 
@@ -76,7 +69,7 @@ export interface TranOtpRequest {
 }
 
 /** Asks for 50 transfers of one kind: the latest ones, or with both dates those of a range. */
-export interface InetTransactionRequest extends Omit<TranLimitRequest, 'Tran_Flag'> {
+export interface InetTransactionRequest extends BankUserParams {
   /** The `Tran_Mode` under which they were sent. */
   Tran_Code: string;
   /** "07/Sep/2026" */
