@@ -80,13 +80,18 @@ test('a forgotten PIN is replaced by its owner, and by nobody else', async ({ ph
   await typeOtp(page, bank);
   await answerPinPad(page, { 'Enter MPIN': '012345', 'Enter Confirm MPIN': '543210' });
   await readMessage(page, 'PIN and Confirm PIN are not same');
-  await bank.reply('/auth/local/ForgetPassword', { code: 1, msg: 'SUCCESS', Po_Error: 'OTP expired' });
   await answerPinPad(page, { 'Enter Confirm MPIN': '012345' });
-  await readMessage(page, 'OTP expired');
-
-  await askForOtp(page, asha);
-  await typeOtp(page, bank);
-  await answerPinPad(page, { 'Enter MPIN': '012345', 'Enter Confirm MPIN': '012345' });
   await readMessage(page, 'Your Password changed successfully');
   await logIn(page, '012345');
+});
+
+test('a new PIN that the bank has refused is not reported as changed', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await page.getByRole('button', { name: 'Forgot Password' }).click();
+  await askForOtp(page, asha);
+  await typeOtp(page, bank);
+  await bank.reply('/auth/local/ForgetPassword', { code: 1, msg: 'SUCCESS', Po_Error: 'OTP expired' });
+  await answerPinPad(page, { 'Enter MPIN': '012345', 'Enter Confirm MPIN': '012345' });
+  await readMessage(page, 'OTP expired');
+  await expect(page.getByLabel('Account Number')).toHaveValue('');
 });

@@ -5,10 +5,11 @@ import { expect } from './test.ts';
 export const LOGIN_PIN = '112233';
 export const TRANSACTION_PIN = '445566';
 
-/** Types a PIN on the keypad in front. */
+/** Types a PIN for the keypad in front: its first digit by a tap, the others on the keyboard, which is faster. */
 export async function typePin(page: Page, pin: string): Promise<void> {
   const keypad = page.locator('pin-keypad:visible').last();
-  for (const digit of pin) await keypad.getByRole('button', { name: digit, exact: true }).click();
+  await keypad.getByRole('button', { name: pin.charAt(0), exact: true }).click();
+  await page.keyboard.type(pin.slice(1));
 }
 
 /** From the login to the dashboard. */
