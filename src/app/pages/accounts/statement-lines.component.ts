@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, effect, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { StatementLineRecord } from '#contract';
 import { DayPipe } from '../../core/dates';
@@ -21,7 +21,7 @@ export const isShown = (amount: number | string): boolean => amount !== '0.00' &
       }
     </div>
     <ul class="rows">
-      @for (line of lines(); track line.SRNO) {
+      @for (line of shown(); track line.SRNO) {
         <li class="entry">
           <img src="assets/imgs/icon.png" alt="" />
           <b>{{ line.PARTICULAR }}</b>
@@ -57,16 +57,6 @@ export const isShown = (amount: number | string): boolean => amount !== '0.00' &
     .link {
       gap: 6px;
     }
-    .rows {
-      background: var(--surface);
-    }
-    .entry {
-      /* A thousand entries scroll smoothly when only those on the screen are drawn. */
-      content-visibility: auto;
-      contain-intrinsic-height: auto 70px;
-      /* Such rows stand on whole pixels, and each would cover the line of the one above. */
-      background: none;
-    }
   `,
 })
 export class StatementLinesComponent {
@@ -77,4 +67,19 @@ export class StatementLinesComponent {
   readonly download = output();
 
   protected readonly isShown = isShown;
+  protected readonly shown = signal<StatementLineRecord[]>([]);
+
+  constructor() {
+    // A thousand entries take a slow phone two seconds: what fits on the screen comes first, the rest when it is idle.
+    effect((onCleanup) => {
+      const lines = this.lines();
+      let next = 0;
+      const show = (count: number) => {
+        this.shown.set(lines.slice(0, count));
+        if (count < lines.length) next = requestIdleCallback(() => show(count + 50));
+      };
+      show(15);
+      onCleanup(() => cancelIdleCallback(next));
+    });
+  }
 }
