@@ -31,19 +31,19 @@ export class AlertService {
   }
 
   /** What several requests have to say in the same words is said once. */
-  presentAlert(text: string, title = ''): Promise<void> {
-    const shown = this.shown.get(text) ?? this.show(text, title).finally(() => this.shown.delete(text));
+  presentAlert(text: string, title = '', button = 'Ok'): Promise<void> {
+    const shown = this.shown.get(text) ?? this.show(text, title, button).finally(() => this.shown.delete(text));
     this.shown.set(text, shown);
     return shown;
   }
 
-  private async show(text: string, title: string): Promise<void> {
+  private async show(text: string, title: string, button: string): Promise<void> {
     const alert = await (
       await this.overlays.alerts()
     ).create({
       header: title || undefined,
       subHeader: text,
-      buttons: ['Ok'],
+      buttons: [button],
       cssClass: 'alertCustomCss',
     });
     const closed = alert.onDidDismiss();

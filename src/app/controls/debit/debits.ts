@@ -46,6 +46,7 @@ export class Debits {
     if (!sent) return false;
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
     return askOtp(page, {
+      acceptReject: (request as PendingDebit).Accept_Reject,
       otpDetId: 0,
       otpExpDur: minutes ?? sent.OTP_EXPDURATION,
       beforeLgnOTP: true,

@@ -1,11 +1,8 @@
-import { Component, computed, input, model } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { IonInput } from '@ionic/angular/ion-input';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositPayoutRecord } from '#contract';
 import { writeDate } from '../../core/dates';
 import { shownAmount } from '../../core/money';
-import { NumberControlDirective } from '../input-filters/input-filters';
 
 const asReceived = (value: unknown) => String(value ?? '');
 const date = (value: unknown) => writeDate(value, 'dd/MM/yyyy');
@@ -39,33 +36,19 @@ const FIGURES: readonly [label: string, field: keyof DepositPayoutRecord, shown:
   ['Total TDS', 'TOTAL_TDS', asReceived],
 ];
 
-/** What a deposit pays out when it is closed now, and the field for the PIN that closes it. */
+/** What a deposit pays out when it is closed now. */
 @Component({
   selector: 'deposit-payout',
-  imports: [FormsModule, IonInput, NumberControlDirective, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
-    <section class="card">
-      <dl class="values">
-        @for (figure of figures(); track figure.label) {
-          <div [class.total]="figure.label === 'Total Payable'">
-            <dt>{{ figure.label | translate }}</dt>
-            <dd>{{ figure.text }}</dd>
-          </div>
-        }
-      </dl>
-    </section>
-    <section class="card">
-      <ion-input
-        [label]="'Enter TPIN' | translate"
-        required
-        type="password"
-        inputmode="numeric"
-        number-control
-        minlength="6"
-        maxlength="6"
-        [(ngModel)]="tpin"
-      />
-    </section>
+    <dl class="card values">
+      @for (figure of figures(); track figure.label) {
+        <div [class.total]="figure.label === 'Total Payable'">
+          <dt>{{ figure.label | translate }}</dt>
+          <dd>{{ figure.text }}</dd>
+        </div>
+      }
+    </dl>
   `,
   styles: `
     :host {
@@ -75,7 +58,6 @@ const FIGURES: readonly [label: string, field: keyof DepositPayoutRecord, shown:
 })
 export class DepositPayoutComponent {
   readonly deposit = input.required<DepositPayoutRecord>();
-  readonly tpin = model('');
 
   protected readonly figures = computed(() =>
     FIGURES.map(([label, field, shown]) => ({ label, text: shown(this.deposit()[field]) })),

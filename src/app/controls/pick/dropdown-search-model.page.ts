@@ -16,6 +16,7 @@ import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/bank-identity';
 import { ModalPage } from '../../core/page';
 import { checkedRows } from '../../core/server/replies';
+import { TpinFieldComponent } from '../field/tpin-field.component';
 import { ChargesComponent } from './charges.component';
 import { DepositPayoutComponent } from './deposit-payout.component';
 import { Line, PickListComponent } from './pick-list.component';
@@ -74,7 +75,7 @@ const NO_RECORD = 'No Record Available';
  */
 @Component({
   selector: 'page-DropdownSearchModel',
-  imports: [ChargesComponent, DepositPayoutComponent, IonButton, PickListComponent, TranslatePipe],
+  imports: [ChargesComponent, DepositPayoutComponent, IonButton, PickListComponent, TpinFieldComponent, TranslatePipe],
   templateUrl: './dropdown-search-model.page.html',
 })
 export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> implements AfterViewInit {

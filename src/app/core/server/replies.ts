@@ -9,9 +9,12 @@ export function rowsOf<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
   return isSuccess(reply) ? (reply.cursor1 ?? []) : [];
 }
 
+/** The server has taken the request, but its reply does not say "SUCCESS". */
+export class NoSuccess extends BankError {}
+
 /** The same where the customer is to read why there are none: a reply that says anything else is thrown. */
 export function checkedRows<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
-  if (!isSuccess(reply)) throw refusal(reply);
+  if (!isSuccess(reply)) throw new NoSuccess(refusal(reply).message);
   return reply.cursor1 ?? [];
 }
 

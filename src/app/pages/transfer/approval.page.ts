@@ -1,0 +1,75 @@
+import { Component, OnInit, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PendingApprovalRow } from '#contract';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { bankIdentityId } from '../../core/bank-identity';
+import { DayPipe } from '../../core/dates';
+import { Page } from '../../core/page';
+import { checkedRows } from '../../core/server/replies';
+
+/** What others in the company have entered and the user is to approve. */
+@Component({
+  selector: 'page-approval',
+  imports: [DayPipe, IonButton, PageFrameComponent, TranslatePipe],
+  template: `
+    <page-frame heading="PENDING TRANSACTION APPROVAL">
+      @for (row of items(); track $index) {
+        <section class="card">
+          <div>
+            <b>{{ row.REMARK }}</b>
+            <p class="soft">{{ row.AUTH_VALUE }}</p>
+          </div>
+          <div class="entered">
+            <dl class="lines">
+              <dt>{{ 'Date' | translate }}:</dt>
+              <dd>{{ row.TRANSACTION_DATE.slice(0, 10) | day: 'dd/MMM/yyyy' }}</dd>
+              <dt>{{ 'Time' | translate }}:</dt>
+              <dd>{{ row.TRANSACTION_TIME.slice(0, 14) }}</dd>
+            </dl>
+            <ion-button (click)="viewItem(row)">{{ 'Process' | translate }}</ion-button>
+          </div>
+        </section>
+      }
+    </page-frame>
+  `,
+  styles: `
+    .entered {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+    }
+  `,
+})
+export class ApprovalPage extends Page implements OnInit {
+  protected readonly items = signal<readonly PendingApprovalRow[]>([]);
+
+  ngOnInit(): void {
+    void this.Get_PendingApproval();
+  }
+
+  protected readonly Get_PendingApproval = action(async () => {
+    const request = {
+      ...bankIdentityId(this.userlogindata, this.CBS),
+      login_user_id: this.userlogindata.loginInfo.LOGIN_USER_ID,
+      CORPORATE_FLAG: 'I',
+      Corporate_Flag: 'I',
+      Session_Id: '',
+      Source: '',
+      Device_Id: '',
+      Tran_Mode: 'ALL',
+      Insti_Sub_Mst_Id: '',
+    } as const;
+    const reply = await this.apiService.ask('/api/quandimore/Get_PendingApproval', request, this);
+    this.items.set(reply.cursor1 ?? []);
+    if (!checkedRows(reply).length) await this.alertCtrl.showToastBottom('No pending records found.');
+  });
+
+  protected readonly viewItem = action(async (item: PendingApprovalRow) => {
+    const closed = await this.nav.openModal('ApprovalDetailModelPage', { item });
+    if (closed?.dataV === 'back') await this.Get_PendingApproval();
+  });
+}
