@@ -1,4 +1,4 @@
-import { readDate, sentDate, shownDate } from './dates';
+import { readDate, sentDate, shownDate, writeDate } from './dates';
 
 describe('dates', () => {
   it.each([
@@ -7,6 +7,7 @@ describe('dates', () => {
     ['2026-09-07T23:59:00', '07-Sep-2026'],
     ['07/09/2026', '07-Sep-2026'], // day first
     ['31/02/2026', ''],
+    ['2026-02-31T10:00:00', ''],
     ['07/Sep/26', ''],
     [undefined, ''],
     ['soon', ''],
@@ -16,5 +17,13 @@ describe('dates', () => {
 
   it('is sent with slashes', () => {
     expect(sentDate(readDate('2026-09-07'))).toBe('07/Sep/2026');
+  });
+
+  it.each([
+    ['2026-09-07T00:05:09', '7-9-2026 12:05:09 AM'],
+    ['2026-12-31T12:30:00', '31-12-2026 12:30:00 PM'],
+    ['2026-05-01T23:59:59', '1-5-2026 11:59:59 PM'],
+  ])('writes the time of %s', (value, written) => {
+    expect(writeDate(value, 'd-M-yyyy h:mm:ss a')).toBe(written);
   });
 });

@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { differenceInYears } from 'date-fns';
 import { readDate } from './dates';
 import * as images from './images';
 import * as install from './install-record';
@@ -23,7 +22,10 @@ export class GlobalObjService {
   /** Whether a date lies at least this many whole years back. */
   checkYearsDifference(date: unknown, years: number): boolean {
     const from = readDate(date);
-    return from !== undefined && differenceInYears(new Date(), from) >= years;
+    if (!from) return false;
+    const then = new Date();
+    then.setFullYear(then.getFullYear() - years);
+    return from <= then;
   }
 
   /** The colour of the side menu's icons in the current theme. */

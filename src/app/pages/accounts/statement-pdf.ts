@@ -1,7 +1,6 @@
-import { format } from 'date-fns';
 import type { Content, TableCell, TDocumentDefinitions } from 'pdfmake/interfaces';
 import type { AccountRecord, StatementLineRecord } from '#contract';
-import { readDate, sentDate, shownDate } from '../../core/dates';
+import { readDate, sentDate, shownDate, writeDate } from '../../core/dates';
 import { amountOf, paiseOf } from '../../core/money';
 
 export interface Statement {
@@ -30,7 +29,7 @@ export function statementPdf(statement: Statement): TDocumentDefinitions {
       { text: `\n${period}`, style: 'details' },
       transactions(statement),
       { text: `   ${HYPHENS} -: Statement End :- ${HYPHENS}`, style: 'closing', noWrap: true },
-      { text: `   Generation Date & Time :- ${format(now, 'd-M-yyyy h:mm:ss a')}`, style: 'closing' },
+      { text: `   Generation Date & Time :- ${writeDate(now, 'd-M-yyyy h:mm:ss a')}`, style: 'closing' },
     ],
   };
 }

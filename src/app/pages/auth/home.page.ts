@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -18,15 +17,7 @@ import { dialogs } from '../../device/dialogs';
 /** The login: the sixth digit of the PIN asks the bank, and a right one opens the dashboard. */
 @Component({
   selector: 'page-home',
-  imports: [
-    FormsModule,
-    IonContent,
-    IonHeader,
-    LoadingIndicatorComponent,
-    PinDotsComponent,
-    PinKeypadComponent,
-    TranslatePipe,
-  ],
+  imports: [IonContent, IonHeader, LoadingIndicatorComponent, PinDotsComponent, PinKeypadComponent, TranslatePipe],
   templateUrl: './home.page.html',
   styleUrl: './home.page.scss',
   providers: [LoadingService],

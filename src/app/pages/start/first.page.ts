@@ -1,10 +1,7 @@
 import { AfterViewInit, Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { arrowDownOutline, peopleOutline, personOutline } from 'ionicons/icons';
 import type { DeviceCheckReply, DeviceClientRow, InetClientCheckRequest, InetUserRow } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
@@ -53,15 +50,7 @@ const NOT_REGISTERED = 'Device Not Register....!!! Register Device First...!!!';
 /** The start: asks the bank whose phone this is, and leads on to registration, activation or login. */
 @Component({
   selector: 'page-first',
-  imports: [
-    EmptyStateComponent,
-    IonButton,
-    IonContent,
-    IonIcon,
-    LoadingIndicatorComponent,
-    PageFrameComponent,
-    TranslatePipe,
-  ],
+  imports: [EmptyStateComponent, IonButton, IonContent, LoadingIndicatorComponent, PageFrameComponent, TranslatePipe],
   templateUrl: './first.page.html',
   styleUrl: './first.page.scss',
 })
@@ -81,8 +70,8 @@ export class FirstPage extends Page implements AfterViewInit {
   /** The bank could not be asked, or its answer leads nowhere: the customer can try again. */
   protected readonly stuck = signal(false);
   protected readonly userKinds = [
-    { flag: 'I', title: 'Individual User', icon: 'person-outline', id: (row: InetUserRow) => row.INET_USER_ID },
-    { flag: 'C', title: 'Corporate User', icon: 'people-outline', id: (row: InetUserRow) => row.INET_CORP_ID },
+    { flag: 'I', title: 'Individual User', id: (row: InetUserRow) => row.INET_USER_ID },
+    { flag: 'C', title: 'Corporate User', id: (row: InetUserRow) => row.INET_CORP_ID },
   ];
 
   private appVersion = '0.0.1';
@@ -95,7 +84,6 @@ export class FirstPage extends Page implements AfterViewInit {
 
   constructor() {
     super();
-    addIcons({ arrowDownOutline, peopleOutline, personOutline });
     this.AppLanguageTrans();
   }
 
