@@ -37,7 +37,7 @@ test("a maker's transfer is made once, when the checker has approved it", async 
   const { maker, from, order, waiting, decide } = company();
   const before = from.balance;
   assert.equal(await order('20000'), 'Your transfer is saved and waits for approval.');
-  assert.equal(await order('20000'), 'The same request waits for approval already.');
+  assert.equal(await order('20000'), 'The same transfer waits for approval already.');
   assert.equal(maker.lastText(), ''); // no OTP
   assert.deepEqual(await waiting(maker), []);
   assert.match((await decide('Y', '', maker)).msg, /does not wait for your approval/);

@@ -6,6 +6,7 @@ import { beneficiary } from './beneficiary.ts';
 import { clientAccount } from './client-account.ts';
 import { controls } from './controls.ts';
 import { OperationTable } from './core/operations.ts';
+import { depositLoan } from './deposit-loan.ts';
 import { home } from './home.ts';
 import { registration } from './registration.ts';
 import { settings } from './settings.ts';
@@ -38,6 +39,7 @@ for (const area of [
   beneficiary,
   clientAccount,
   controls,
+  depositLoan,
   home,
   registration,
   settings,

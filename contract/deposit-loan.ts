@@ -1,5 +1,9 @@
 /** What the application and the bank say to each other: deposit-loan. */
 
+import type { ApproverParams } from './approvals.ts';
+import type { Operation, RowsResponse } from './common.ts';
+import type { BankOtpRow } from './controls.ts';
+
 /** The figures of a deposit that is to be closed early. */
 export interface DepositPayoutRecord {
   BALANCE: number | string;
@@ -30,6 +34,18 @@ export interface DepositPayoutRecord {
   ACCOUNT_NUMBER?: string;
 }
 
+/** Asks what a deposit pays out when it is closed now ("C"), or closes it ("P"). Says who asks in two ways. */
+export interface DepositPrematurityRequest extends Partial<ApproverParams> {
+  Debit_Ac_Number: string;
+  Credit_Ac_Number: string;
+  OPFlag: 'C' | 'P';
+  /** The transaction PIN, with "P". */
+  TranPswd: string;
+  RRN_Number: string;
+  OTP_ExpireDur: string | number;
+  Accept_Reject: string;
+}
+
 /** A deposit or loan scheme. */
 export interface SchemeRecord {
   SCHEME_ID: number | string;
@@ -49,5 +65,9 @@ export interface GlCodeRecord {
   GL_NAME: string;
 }
 
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- filled with the area
-export interface DepositLoanOperations {}
+export interface DepositLoanOperations {
+  '/api/quandimore/DepositPrematurity': Operation<
+    DepositPrematurityRequest,
+    RowsResponse<DepositPayoutRecord | BankOtpRow>
+  >;
+}

@@ -1,9 +1,10 @@
 import { isDeepStrictEqual } from 'node:util';
+import type { BankOtpRow } from '#contract';
 import type { Context } from './context.ts';
 import type { Customer } from './people.ts';
 import { decline, refuse } from './refusals.ts';
 
-/** What one user of a company asks for and another one decides on. */
+/** What a customer asks for and confirms, by himself or in a company through a second user. */
 export interface ApprovalPlan {
   /** The kind of request: "FUND_NEFT". */
   code: string;
@@ -12,8 +13,12 @@ export interface ApprovalPlan {
   value: string;
   /** What the approver reads before he decides, by its caption. */
   details: Record<string, string>;
-  /** Carries it out in the approver's name. `decline('…')` in it leaves everything as it was, and it goes on waiting. */
-  execute: (approver: Context, reference: string) => void;
+  /** As answers call it. */
+  noun: 'transfer' | 'request';
+  /** The bank's words when it has been carried out. */
+  done: string;
+  /** Carries it out in the name of the one who has confirmed it. `decline('…')` in it leaves everything as it was, and it goes on waiting. */
+  execute: (by: Context, reference: string) => void;
 }
 
 export interface Approval extends ApprovalPlan {
@@ -29,14 +34,20 @@ export class Approvals {
   readonly #waiting = new Map<number, Approval>();
   #last = 4200;
 
-  add(context: Context, plan: ApprovalPlan): void {
-    const same = this.#of(context.customer).some(
-      ({ code, details }) => code === plan.code && isDeepStrictEqual(details, plan.details),
-    );
-    if (same) decline('The same request waits for approval already.', '94');
-    const tell = (text: string): void => context.sms(text);
-    const id = ++this.#last;
-    this.#waiting.set(id, { ...plan, id, customer: context.customer, at: context.now(), tell });
+  /** Asks for the OTP, after which it is carried out. What a company's maker asks for waits for the checker instead. */
+  request(context: Context, plan: ApprovalPlan): BankOtpRow {
+    const { title, value, noun, done, execute } = plan;
+    if (context.user.role === 'maker') {
+      this.#add(context, plan);
+      return decline(`Your ${noun} is saved and waits for approval.`, '09');
+    }
+    return context.bank.pending.create(context, {
+      purpose: `${title}, ${value}`,
+      execute: (reference) => {
+        execute(context, reference);
+        return { RESPONSE_MESSAGE: done };
+      },
+    });
   }
 
   /** What the user may decide on, the oldest first: nothing, unless he approves for a company. */
@@ -59,6 +70,16 @@ export class Approvals {
     this.find(context, code, String(id));
     this.#waiting.delete(id);
     tell(`Rejected: ${title}, ${value}. Reason: ${reason}`);
+  }
+
+  #add(context: Context, plan: ApprovalPlan): void {
+    const same = this.#of(context.customer).some(
+      ({ code, details }) => code === plan.code && isDeepStrictEqual(details, plan.details),
+    );
+    if (same) decline(`The same ${plan.noun} waits for approval already.`, '94');
+    const tell = (text: string): void => context.sms(text);
+    const id = ++this.#last;
+    this.#waiting.set(id, { ...plan, id, customer: context.customer, at: context.now(), tell });
   }
 
   #of(customer: Customer): Approval[] {

@@ -58,33 +58,24 @@ export class Transfers {
       decline('There is not enough money in this account.', '51');
   }
 
-  /** Asks for the OTP. What a company's maker orders is saved instead, and made when somebody else has approved it. */
   request(context: Context, order: TransferOrder): BankOtpRow {
     this.check(context, order);
     const { code, channel, from, payee, amount, remark } = order;
-    if (context.user.role === 'maker') {
-      context.bank.approvals.add(context, {
-        code,
-        title: `${channel} transfer to ${payee.name}`,
-        value: amountText(amount),
-        details: {
-          'Debit Account Number': from.number,
-          'Beneficiary Name': payee.name,
-          'Beneficiary Account': payee.accountNumber,
-          'IFSC Code': payee.ifsc,
-          Amount: amountText(amount),
-          Remark: remark,
-        },
-        execute: (approver, reference) => this.make(approver, order, reference),
-      });
-      return decline('Your transfer is saved and waits for approval.', '09');
-    }
-    return context.bank.pending.create(context, {
-      purpose: `your transfer of ${amountText(amount)} to ${payee.name}`,
-      execute: (reference) => {
-        this.make(context, order, reference);
-        return { RESPONSE_MESSAGE: 'Amount transferred.' };
+    return context.bank.approvals.request(context, {
+      code,
+      title: `${channel} transfer to ${payee.name}`,
+      value: amountText(amount),
+      details: {
+        'Debit Account Number': from.number,
+        'Beneficiary Name': payee.name,
+        'Beneficiary Account': payee.accountNumber,
+        'IFSC Code': payee.ifsc,
+        Amount: amountText(amount),
+        Remark: remark,
       },
+      noun: 'transfer',
+      done: 'Amount transferred.',
+      execute: (by, reference) => this.make(by, order, reference),
     });
   }
 

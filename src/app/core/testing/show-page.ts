@@ -38,13 +38,14 @@ export async function showPage<P>(page: Type<P>, { login, CBS = 'Y', bank = {}, 
     return { code: 1, msg: 'SUCCESS', ...answer };
   };
   const open = async (...what: unknown[]) => void opened.push(what);
+  const prepare = () => undefined;
   const alert = async (text: string) => void alerts.push(text);
 
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
       { provide: AlertService, useValue: { showToastBottom: alert, presentAlert: alert, presentToast: alert } },
-      { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, open: (what: unknown[]) => open(...what) } }, // prettier-ignore
+      { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what) } }, // prettier-ignore
       {
         provide: ApiService,
         useFactory: (loginuserdata: UserLoginDataService) => ({ CBS, BANKCODE: 'SOLVANE', loginuserdata, ask, askBeforeLogin: ask }), // prettier-ignore

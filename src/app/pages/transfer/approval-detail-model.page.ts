@@ -3,13 +3,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
-import type { ApprovalCaptionRow, PendingApprovalRow, PendingAuthOtpRequest } from '#contract';
+import type { ApprovalCaptionRow, DepositPayoutRecord, PendingApprovalRow, PendingAuthOtpRequest } from '#contract';
 import { Debits } from '../../controls/debit/debits';
 import { formChecks } from '../../controls/field/form-checks';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { DepositPayoutComponent } from '../../controls/pick/deposit-payout.component';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
 import { ModalPage } from '../../core/page';
@@ -18,7 +19,14 @@ import { checkedRows, NoSuccess } from '../../core/server/replies';
 /** One request that waits for approval: its details, and the decision with transaction PIN and OTP. */
 @Component({
   selector: 'page-approval-detail-model',
-  imports: [IonButton, OtpControlComponent, PageFrameComponent, TpinFieldComponent, TranslatePipe],
+  imports: [
+    DepositPayoutComponent,
+    IonButton,
+    OtpControlComponent,
+    PageFrameComponent,
+    TpinFieldComponent,
+    TranslatePipe,
+  ],
   templateUrl: './approval-detail-model.page.html',
   styleUrl: './approval-detail-model.page.scss',
 })
@@ -28,6 +36,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   private readonly debits = inject(Debits);
   private readonly tpinField = viewChild.required(TpinFieldComponent);
   protected readonly approvalItems = signal<readonly ApprovalCaptionRow[]>([]);
+  protected readonly depoAccDetails = signal<DepositPayoutRecord | undefined>(undefined);
   protected readonly tpin = signal('');
   protected readonly checks = formChecks<'tpin'>();
   /** Approve and Reject are there to be tapped. */
@@ -43,11 +52,32 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   private readonly getApprovalDetails = action(async () => {
     const { SHORT_CODE, REF_MST_ID } = this.item();
     const request = { ...this.approver(), Short_Name: SHORT_CODE, Ref_ID: REF_MST_ID };
-    this.approvalItems.set(checkedRows(await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this)));
+    const rows = checkedRows(await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this));
+    if (SHORT_CODE === 'DEPOMATU') await this.getINVacCloseCalculation(rows);
+    else this.approvalItems.set(rows);
     timer(1000)
       .pipe(takeUntilDestroyed(this.life))
       .subscribe(() => this.tpinField().focus());
   });
+
+  /** For a deposit that is to be closed early, what it pays out says more than the request. */
+  private async getINVacCloseCalculation(rows: ApprovalCaptionRow[]): Promise<void> {
+    const data = (caption: string) => rows.findLast((row) => row.CAPTION_NAME === caption)?.CAPTION_DATA ?? '';
+    const request = {
+      Debit_Ac_Number: data('Account Number'),
+      Credit_Ac_Number: data('Credit Account Number'),
+      OPFlag: 'C',
+      TranPswd: '',
+      RRN_Number: '',
+      OTP_ExpireDur: '',
+      Accept_Reject: 'Y',
+      ...this.approver(),
+      Short_Name: this.item().SHORT_CODE,
+      Ref_ID: this.item().REF_MST_ID,
+    } as const;
+    const reply = await this.apiService.ask('/api/quandimore/DepositPrematurity', request, this);
+    this.depoAccDetails.set(checkedRows(reply)[0] as DepositPayoutRecord | undefined);
+  }
 
   protected readonly approved = action(async (flag: 'Y' | 'R') => {
     const tpin = this.tpin();
