@@ -3,6 +3,7 @@ import type { BankProbe } from './support/bank.ts';
 import { chooseDay } from './support/dates.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
+const asha = { mobile: '9800000101', account: '003011001011', born: '14 March 1988' };
 const nikhil = { mobile: '9800000102', account: '003011001021', born: '21 July 1992' };
 
 /** Types the OTP of the bank's latest text into the step shown. */
@@ -80,6 +81,27 @@ test('an Android phone takes number and OTPs from its SIM card', async ({ phone 
   await typePin(page, '246810');
   await expect(page.getByText(nikhil.account).first()).toBeVisible();
   expect(await bank.received('/auth/local/signUp')).toHaveLength(1);
+  const [client] = await bank.received('/auth/local/addClient');
+  expect(client?.body.mobile_no).toBe(nikhil.mobile);
+});
+
+test('a client whom the bank knows moves to a new phone with a new PIN', async ({ phone }) => {
+  const { page, bank } = await phone('new');
+  await page.getByRole('button', { name: 'SKIP' }).click();
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill(asha.mobile);
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await typeOtp(page, bank);
+  await choosePin(page, '012345');
+  await confirmAccount(page, asha);
+  await typeOtp(page, bank);
+  await page.getByRole('dialog', { name: 'Registration completed!' }).getByRole('button', { name: 'Continue' }).click();
+
+  await expect(page.getByText('Hi, Asha Kulkarni')).toBeVisible();
+  await typePin(page, '012345');
+  await expect(page.locator('page-bank-account-details')).toBeVisible();
+  for (const forNewClients of ['/auth/local/signUp', '/auth/local/addClient'] as const)
+    expect(await bank.received(forNewClients)).toHaveLength(0);
 });
 
 test('an inactive user is activated with the right OTP and a new PIN', async ({ phone }) => {
