@@ -80,6 +80,20 @@ it.each([
   expect(said()).toBe(offered ? '' : msg);
 });
 
+it.each([
+  [{ CORPORATE_FLAG: 'I' }, 'Personal Login'],
+  [{ CORPORATE_FLAG: 'C', INSTITUTION_NAME: 'Sahyadri', SUB_INSTI_NAME: 'Pune' }, 'Sahyadri Branch - Pune'],
+])('outside the core-banking mode the header says whose login it is: %o', async (whose, header) => {
+  Object.assign(TestBed.inject(ApiService), { CBS: 'N' });
+  session.beforeLoginInfo = { ...asha, ...whose } as typeof session.beforeLoginInfo;
+  const page = TestBed.createComponent(HomePage);
+  await page.whenStable();
+  const lines = [...page.nativeElement.querySelectorAll('.bank, .bank span')].map(({ textContent }) =>
+    textContent.trim(),
+  );
+  expect(lines.slice(-2).join(' ')).toBe(header);
+});
+
 it('sends nothing while the terms are not accepted', async () => {
   expect(await type('112233', (page) => page.querySelector<HTMLElement>('input')!.click())).toBe(0);
   expect(askBeforeLogin).not.toHaveBeenCalled();

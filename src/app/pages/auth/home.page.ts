@@ -27,7 +27,7 @@ export class HomePage extends Page {
   readonly firstReq = false;
 
   private readonly language = inject(Language);
-  private readonly beforeLoginInfo = this.userlogindata.beforeLoginInfo;
+  protected readonly beforeLoginInfo = this.userlogindata.beforeLoginInfo;
 
   protected readonly bank = this.apiService.BANKCODE;
   protected readonly accountImage = 'assets/imgs/icon.png';
