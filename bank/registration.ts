@@ -53,7 +53,12 @@ export function registration(operations: OperationTable): void {
     if (activates && client.loginId !== mobile)
       refuse('This is not the mobile number that the bank has noted for you.');
     if (!activates) checkNumber(context, mobile);
-    if (request.KeyFlag !== 'Y') return done;
+    if (request.KeyFlag !== 'Y') {
+      // On a registered phone one more user is activated, who gets his OTP at once.
+      if (!client?.active || !optionalText(request, 'CORPORATE_FLAG')) return done;
+      const { id, minutes } = context.bank.otps.send(context, { purpose: registering(mobile), minutes: validFor });
+      return { ...done, po_OTPExpDur: minutes, Pi_OTP_Det_ID: id };
+    }
 
     if (!activates || !client.activationKey || optionalText(request, 'Insti_Sub_Mst_Id') !== client.officeCode)
       return refuse('The bank does not know this office code.');

@@ -39,6 +39,14 @@ export interface PrepaidCategoryRecord {
   SVG_LOGO: string | null;
 }
 
+/** The install record's customer, with the slot of his SIM card. */
+export interface SimUserRecord {
+  name: string;
+  mobile: string;
+  email: string;
+  slot: string;
+}
+
 export interface DashboardShortcut {
   code: string;
   name: string;
@@ -84,6 +92,8 @@ export class UserLoginDataService {
   );
 
   selectedBankData?: SelectedBankRecord;
+  /** Who has just registered this phone. */
+  userSelectedData?: SimUserRecord;
   /** Debit accounts, fetched once a session. */
   FRACAllDetails: AccountRecord[] = [];
   /** What the bank knows about the customer; unset until the dashboard has been told. */

@@ -16,4 +16,9 @@ export const sim = {
       { slot: 1, carrier: 'Konkan Tel', number: '+919811100042' },
     ];
   },
+
+  /** The phone's own number; nothing when the SIM card does not know it. Fails where the phone does not tell it. */
+  async ownNumber(): Promise<string | undefined> {
+    return (await sim.list())[0]?.number;
+  },
 };

@@ -5,12 +5,14 @@ import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
 import { AlertService } from '../alert.service';
 import { Navigation } from '../navigation/navigation';
 import { ApiService } from '../server/api.service';
-import { UserLoginDataService } from '../user-login-data.service';
+import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
 
 type Answer<P extends Path> = Partial<ReplyOf<P>> | Error;
 
 interface Circumstances {
   login?: Partial<LoginInfoRecord>;
+  /** What the device check has told. */
+  before?: BeforeLoginInfoRecord;
   CBS?: 'Y' | 'N';
   /** What the bank answers. A reply is a success unless it says otherwise; an error is thrown. */
   bank?: { [P in Path]?: Answer<P> };
@@ -22,7 +24,10 @@ interface Circumstances {
  *
  *   const { asked, read, tap } = await showPage(CloseAccountPage, { bank: { '/api/quandimore/GetBal': { result: 5 } } });
  */
-export async function showPage<P>(page: Type<P>, { login, CBS = 'Y', bank = {}, params = {} }: Circumstances = {}) {
+export async function showPage<P>(
+  page: Type<P>,
+  { login, before = {}, CBS = 'Y', bank = {}, params = {} }: Circumstances = {},
+) {
   /** The requests, in their order. */
   const asked: [path: Path, request: RequestOf<Path>][] = [];
   /** What has been opened, by `push`, `open`, `setRoot` and `openModal`. */
@@ -55,6 +60,7 @@ export async function showPage<P>(page: Type<P>, { login, CBS = 'Y', bank = {}, 
   });
   const session = TestBed.inject(UserLoginDataService);
   session.loginInfo = { token: 'T', CLIENT_MST_ID: 5, LOGIN_USER_ID: '9800000101', CORPORATE_FLAG: 'I', ...login } as LoginInfoRecord; // prettier-ignore
+  session.beforeLoginInfo = before;
   const fixture = TestBed.createComponent(page);
   for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
   await fixture.whenStable();

@@ -18,10 +18,11 @@ import { requestBankOtp, SentOtp } from '../../core/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
-import { isSuccess, succeeded } from '../../core/server/replies';
+import { succeeded } from '../../core/server/replies';
 import { storage } from '../../device/storage';
+import { Activation } from './activation';
 import { NumberVerifiedComponent } from './number-verified.component';
-import { registerOtpRequest, saveRegisterRequest } from './registration-requests';
+import { keyCheckRequest, registerOtpRequest, saveRegisterRequest } from './registration-requests';
 
 /** What the customer has typed. */
 interface Form {
@@ -70,6 +71,7 @@ const KEY: Checks = [
   styleUrl: './activate.page.scss',
 })
 export class ActivatePage extends Page implements OnInit {
+  private readonly activation = inject(Activation);
   private readonly language = inject(Language);
 
   /** "A": activate, "R": register. */
@@ -138,8 +140,9 @@ export class ActivatePage extends Page implements OnInit {
   protected validateSecretKey(): void {
     void this.request(async () => {
       const { Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG } = this.identity();
-      const key = { otp: this.SECRET_KEY(), OTP_Det_ID: this.sent?.Po_Otp_Det_ID, flag: 'C', KeyFlag: 'Y' };
-      const request = { ...key, Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG };
+      const OTP_Det_ID = this.sent?.Po_Otp_Det_ID;
+      const office = { OTP_Det_ID, Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG };
+      const request = keyCheckRequest(this.SECRET_KEY(), office);
       const { Po_Error } = await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this);
       if (Po_Error) throw new BankError(Po_Error);
       if (this.passes(ACTIVATION)) await this.sendOtp();
@@ -199,8 +202,7 @@ export class ActivatePage extends Page implements OnInit {
     });
   }
 
-  /** Whatever the bank answers, the first page finds out what this phone may do now. */
-  private async saveData(Mpin: string): Promise<void> {
+  private saveData(Mpin: string): Promise<void> {
     this.firstReq = true;
     const request = saveRegisterRequest({
       mobile: this.mobile(),
@@ -210,14 +212,7 @@ export class ActivatePage extends Page implements OnInit {
       Mpin,
       OTPExpDur: this.sent?.OTP_ExpDur,
     });
-    const reply = await this.apiService
-      .askBeforeLogin('/auth/local/SaveRegister', request, this)
-      .catch(() => undefined);
-    if (reply) {
-      const done = this.language.text('Your account has been activated.');
-      void this.alertCtrl.showToastBottom(isSuccess(reply) ? done : reply.msg);
-    }
-    await this.nav.setRoot('FirstPage');
+    return this.activation.save(request, this);
   }
 
   protected ActivateClose(): void {

@@ -16,6 +16,7 @@ import { GlobalObjService } from '../../core/global-obj.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
 import { approved, isSuccess, succeeded } from '../../core/server/replies';
+import type { SimUserRecord } from '../../core/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
 import { storage } from '../../device/storage';
@@ -259,8 +260,12 @@ export class NewVerifyPage extends Page implements OnInit {
       if (reply) void this.alertCtrl.presentAlert(reply.msg);
       return this.nav.setRoot('FirstPage');
     }
-    const kept = (key: string) => storage.get(key) ?? '';
-    await this.finish(kept('selectedName'), kept('selectedMobile'), kept('selectedEmail'));
+    await this.finish({
+      name: kept('selectedName'),
+      mobile: kept('selectedMobile'),
+      email: kept('selectedEmail'),
+      slot: kept('selectedSimSlot'),
+    });
   }
 
   private async getCustomerInfo(user: InetUser): Promise<CustomerInfoRow | undefined> {
@@ -293,13 +298,19 @@ export class NewVerifyPage extends Page implements OnInit {
       proofs: ['dsfdsdf', 'sdfsfdsdf', 'sdffsdfsdf', 'sadsadasdd'],
     });
     succeeded(await this.apiService.askBeforeLogin('/auth/local/addClient', request, this));
-    await this.finish(row.CLIENT_NAME, row.MOBILE_NO, row.EMAIL_ID);
+    const customer = {
+      name: row.CLIENT_NAME ?? '',
+      mobile: row.MOBILE_NO ?? '',
+      email: row.EMAIL_ID ?? '',
+      slot: kept('selectedSimSlot'),
+    };
+    this.userlogindata.userSelectedData = customer;
+    await this.finish(customer);
   }
 
   /** Notes on the phone that it is registered, congratulates, and starts anew: the bank knows this phone now. */
-  private async finish(name?: string | null, mobile?: string | null, email?: string | null): Promise<void> {
-    const slot = storage.get('selectedSimSlot') ?? '';
-    this.globalObj.addLoginData(name ?? '', mobile ?? '', email ?? '', slot).catch(() => undefined); // no phone, no record
+  private async finish({ name, mobile, email, slot }: SimUserRecord): Promise<void> {
+    this.globalObj.addLoginData(name, mobile, email, slot).catch(() => undefined); // no phone, no record
     await this.nav.openModal('RegsiterPopUpPage');
     await this.nav.setRoot('FirstPage');
   }
@@ -326,6 +337,9 @@ export class NewVerifyPage extends Page implements OnInit {
     }, console.warn);
   }
 }
+
+/** What the customer chose on the page before. */
+const kept = (key: string): string => storage.get(key) ?? '';
 
 /** The first six digits of the next text that has as many. A new watch ends the one before. */
 async function nextOtp(): Promise<string> {

@@ -4,8 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CustomerInfoRow, Path, ReplyOf, RequestOf } from '#contract';
 import type { PendingRegistration } from '../../controls/debit/requests';
 import { askOtp } from '../../controls/overlays/ask-otp';
+import { askNewPin } from '../../controls/overlays/ask-pin';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
-import type { RegistrationResult } from '../../controls/overlays/otp-record';
+import type { OtpProcessRecord, RegistrationResult } from '../../controls/overlays/otp-record';
+import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { bankValues } from '../../core/bank-otp';
@@ -21,12 +23,19 @@ import { Page } from '../../core/page';
 import { refusal } from '../../core/server/bank-error';
 import { approved, isSuccess, succeeded } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
+import { Activation } from './activation';
 import { CustomerCheckComponent } from './customer-check.component';
-import { deactivateRequest } from './registration-requests';
+import { deactivateRequest, registerOtpRequest, saveRegisterRequest } from './registration-requests';
 
 /** An empty picture, for the proofs that the bank has seen already. */
 const prof3 =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAEAAAABAAQAAAACCEkxzAAAAEklEQVR42mP4DwUMo4xRBukMAOPT/hAC2mzjAAAAAElFTkSuQmCC';
+
+interface InetClientRow {
+  CUSTNAME: string;
+  INET_CORP_ID: string;
+  INET_CORPORATE_FLAG: string;
+}
 
 /**
  * Links one more account of the bank to this phone. It has two more uses: with `REG_ACT` "A" it registers the phone's
@@ -34,9 +43,30 @@ const prof3 =
  */
 @Component({
   selector: 'page-RegisterCBSUser',
-  imports: [CustomerCheckComponent, IonButton, OtpControlComponent, PageFrameComponent, TranslatePipe],
+  imports: [
+    CustomerCheckComponent,
+    IonButton,
+    OtpControlComponent,
+    PageFrameComponent,
+    PinControlComponent,
+    TranslatePipe,
+  ],
   template: `
     <page-frame heading="Confirm Bank Account Details" arrow="pop">
+      @if (ListAcc()) {
+        <div class="rows">
+          @for (user of clientList(); track $index) {
+            <button type="button" (click)="getAccount(user)">
+              <dl class="lines">
+                <dt>{{ 'A/C Name' | translate }} :</dt>
+                <dd>{{ user.CUSTNAME }}</dd>
+                <dt>{{ 'A/C Number' | translate }}:</dt>
+                <dd>{{ user.INET_CORP_ID }}</dd>
+              </dl>
+            </button>
+          }
+        </div>
+      }
       <customer-check [whole]="!!CLIENT_FLAG" [(Mobile_Number)]="Mobile_Number" />
       @if (!CLIENT_FLAG) {
         <button type="button" class="link" (click)="Deactivate()">{{ 'Change Mobile Number' | translate }}</button>
@@ -47,6 +77,7 @@ const prof3 =
       </div>
     </page-frame>
     <otp-control [page]="this" />
+    <pin-control [page]="this" />
   `,
 })
 export class RegisterCBSUserPage extends Page {
@@ -54,10 +85,19 @@ export class RegisterCBSUserPage extends Page {
   readonly Pflag = input<string>();
   readonly REG_ACT = input<string>();
 
+  private readonly activation = inject(Activation);
   private readonly language = inject(Language);
   private readonly client = this.userlogindata.beforeLoginInfo;
   private readonly bank = bankValues(this.client);
   private readonly form = viewChild.required(CustomerCheckComponent);
+
+  /** The request that saves goes without the token of the device check. */
+  firstReq = false;
+  /** Internet-banking users of whom the customer chooses the one to activate. */
+  readonly clientList = signal<InetClientRow[]>([]);
+  readonly ListAcc = signal(false);
+  /** The OTP that was right, for an activation. */
+  private verified?: OtpProcessRecord;
 
   protected readonly CLIENT_FLAG = this.client.CLIENT_MST_ID;
   protected readonly Mobile_Number = signal(String(this.client.LOGIN_USER_ID ?? ''));
@@ -106,6 +146,10 @@ export class RegisterCBSUserPage extends Page {
 
   async Callback_Clear(result: RegistrationResult<PendingRegistration>): Promise<void> {
     if (result.close) return;
+    if (result.callfrom === 'A') {
+      this.verified = result;
+      return this.CreatePin();
+    }
     if (this.Pflag() === 'LINKACC') return this.nav.setRoot('FirstPage');
     await this.getCustomerData(result.pgO?.OTP_Response ?? {});
   }
@@ -155,6 +199,36 @@ export class RegisterCBSUserPage extends Page {
   private async end(message: string): Promise<void> {
     void this.alertCtrl.showToastBottom(message);
     await this.nav.setRoot('FirstPage');
+  }
+
+  // The activation of a user from the list: an OTP, then a new PIN
+
+  protected readonly getAccount = action(async (user: InetClientRow) => {
+    this.ListAcc.set(false);
+    const mobile = this.Mobile_Number();
+    const { INET_CORPORATE_FLAG: CORPORATE_FLAG } = user;
+    const details = { mpin_slt: undefined, Mpin_Slt: '', Device_Token: this.client.token, CORPORATE_FLAG } as const;
+    const request = registerOtpRequest(mobile, details);
+    const reply = succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
+    await askOtp(this, {
+      otpDetId: reply.Pi_OTP_Det_ID ?? 0,
+      otpExpDur: reply.po_OTPExpDur ?? 0,
+      beforeLgnOTP: true,
+      MainDispMsg: '.',
+      callfrom: 'A',
+      mobile,
+      CORPORATE_FLAG,
+    });
+  });
+
+  /** The bank takes a new PIN only after the OTP. */
+  async CreatePin(): Promise<void> {
+    const Mpin = await askNewPin(this, 'MPIN');
+    if (!Mpin) return;
+    this.firstReq = true;
+    const { otp = '', Otp_Det_ID: OTP_Det_ID, otpExpDur: OTPExpDur } = this.verified ?? {};
+    const known = { mobile: this.Mobile_Number(), otp, OTP_Det_ID, OTPExpDur, CORPORATE_FLAG: 'I' };
+    await this.activation.save(saveRegisterRequest({ ...known, Mpin }), this);
   }
 
   private send<P extends Path>(path: P, request: RequestOf<P>): Promise<ReplyOf<P>> {

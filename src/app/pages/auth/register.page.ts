@@ -16,13 +16,16 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { requestBankOtp } from '../../core/bank-otp';
+import { requestBankOtp, SentOtp } from '../../core/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
 import { succeeded } from '../../core/server/replies';
+import { dialogs } from '../../device/dialogs';
+import { sim } from '../../device/sim';
+import { storage } from '../../device/storage';
 import { NumberVerifiedComponent } from './number-verified.component';
-import { signUpRequest } from './registration-requests';
+import { keyCheckRequest, signUpRequest, withoutCountry } from './registration-requests';
 
 /** Signs a phone up with an OTP for its number and a new PIN. */
 @Component({
@@ -57,7 +60,7 @@ export class RegisterPage extends Page {
   protected readonly chkTerm = signal(true);
   /** "N": number, "Y": number verified, "P": PIN. */
   protected readonly VERIFYFLAG = signal<'N' | 'Y' | 'P'>('N');
-  private OTP_ExpDur?: number;
+  private sent?: SentOtp;
   private otp = '';
 
   override onBack(): void {
@@ -70,7 +73,7 @@ export class RegisterPage extends Page {
     const wish = { mobile, Insti_Sub_Mst_Id: '', CORPORATE_FLAG: 'I', Flag: 'S' } as const;
     const otp = await requestBankOtp(this.apiService, wish, this);
     if (!otp) return;
-    this.OTP_ExpDur = otp.OTP_ExpDur;
+    this.sent = otp;
     void askOtp(this, {
       otpDetId: otp.Po_Otp_Det_ID,
       otpExpDur: otp.OTP_ExpDur,
@@ -95,8 +98,8 @@ export class RegisterPage extends Page {
 
   private async save_SignUpData(Mpin: string): Promise<void> {
     this.firstReq = true;
-    const { OTP_ExpDur: OTPExpDur, otp } = this;
-    const request = signUpRequest({ mobile: this.mobilenumber(), otp, Mpin, OTPExpDur });
+    const { otp, sent } = this;
+    const request = signUpRequest({ mobile: this.mobilenumber(), otp, Mpin, OTPExpDur: sent?.OTP_ExpDur });
     await this.apiService
       .askBeforeLogin('/auth/local/signUp', request, this)
       .then(succeeded)
@@ -106,5 +109,38 @@ export class RegisterPage extends Page {
 
   protected registerUserClose(): void {
     void this.nav.setRoot('FirstPage');
+  }
+
+  // No control of the page leads to these.
+
+  /** Fills in the phone's own number, where the phone knows it. */
+  async getMobileNo(): Promise<void> {
+    try {
+      const number = await sim.ownNumber();
+      if (number) this.mobilenumber.set(withoutCountry(number));
+    } catch (error) {
+      dialogs.alert((error as Error).message);
+    }
+  }
+
+  /** Shows the bank a corporate user's key; an individual has an empty one. */
+  async validateSecretKey(): Promise<void> {
+    const office = {
+      OTP_Det_ID: this.sent?.Po_Otp_Det_ID,
+      Insti_Sub_Mst_Id: '',
+      Device_Token: storage.get('devicetoken'),
+    };
+    const refusal = await this.apiService
+      .askBeforeLogin('/auth/local/CheckOTP', keyCheckRequest('', office), this)
+      .then(({ Po_Error }) => Po_Error, messageOf);
+    if (refusal) await this.alertCtrl.showToastBottom(refusal);
+  }
+
+  Help(): void {
+    void this.nav.push('TermsConditionsPage', { TYPE: 18 });
+  }
+
+  PrivacyPolicy(): void {
+    void this.nav.push('TermsConditionsPage', { TYPE: 1, name: 'Register' });
   }
 }

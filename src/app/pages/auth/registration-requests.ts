@@ -1,4 +1,10 @@
-import type { DeactivateClientRequest, RegisterOtpRequest, SaveRegisterRequest, SignUpRequest } from '#contract';
+import type {
+  CheckOtpRequest,
+  DeactivateClientRequest,
+  RegisterOtpRequest,
+  SaveRegisterRequest,
+  SignUpRequest,
+} from '#contract';
 
 /** The bank's server expects a moment between the requests of one registration. */
 export const pause = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
@@ -23,6 +29,14 @@ export const registerOtpRequest = (mobile: string, details: Partial<RegisterOtpR
   OTP_Det_ID: '',
   flag: 'C',
   KeyFlag: 'N',
+  ...details,
+});
+
+/** Shows the key that the bank has given to a corporate office. */
+export const keyCheckRequest = (key: string, details: Partial<CheckOtpRequest>): CheckOtpRequest => ({
+  otp: key,
+  flag: 'C',
+  KeyFlag: 'Y',
   ...details,
 });
 

@@ -1,12 +1,15 @@
 import { platform } from '../../device/platform';
 
+const opener = () => import('./opener.page').then((m) => m.OpenerBench);
+
 /**
  * Pages on which things are tried that no other page shows (yet). `?workshop=debit` puts one in the place of a page
  * of the application.
  */
 const pages: Record<string, object> = {
   debit: { FirstPage: () => import('./debit.page').then((m) => m.DebitBench) },
-  open: { BankAccountDetailsPage: () => import('./opener.page').then((m) => m.OpenerBench) },
+  before: { HomePage: opener, NewLoginPage: opener },
+  open: { BankAccountDetailsPage: opener },
   lists: { BankAccountDetailsPage: () => import('./lists.page').then((m) => m.ListsBench) },
 };
 

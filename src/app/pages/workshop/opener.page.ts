@@ -12,7 +12,7 @@ import { platform } from '../../device/platform';
  *   ?phone=shop&workshop=open&page=SideMenuPage
  *   ?workshop=open&page=NewaccountlistshowPage&with={"accountkeyword":"OPAC"}
  *
- * `&cbs=N` opens it outside the core-banking mode.
+ * `workshop=before` opens it before the login, `&cbs=N` outside the core-banking mode.
  */
 @Component({
   selector: 'page-opener-bench',
