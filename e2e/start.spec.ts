@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { DeviceCheckReply } from '#contract';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const welcome = (page: Page) => page.getByRole('heading', { name: 'Welcome to Mobile Banking' });
@@ -45,5 +46,25 @@ test('a phone whose location is off asks to turn it on', async ({ phone }) => {
 
   page.once('dialog', (question) => question.accept());
   await turnOn.tap();
+  await expect(login(page)).toBeVisible();
+});
+
+test('an old version is asked to update, above the login that goes on beneath', async ({ phone, context, baseURL }) => {
+  // On this server address every install counts as known.
+  await context.route('**/settings.json', (route) => route.fulfill({ json: { developmentUrls: [baseURL, ''] } }));
+  await context.route('**/CheckDeviceNew', async (route) => {
+    const response = await route.fetch();
+    const reply = (await response.json()) as DeviceCheckReply;
+    reply.cursor1![0]!.PATCH_NO = '99.0.0';
+    await route.fulfill({ response, json: reply });
+  });
+  const { page } = await phone('asha', { android: true });
+  await expect(login(page)).toBeVisible();
+  const update = page.getByRole('heading', { name: 'Version mismatch!' });
+  await expect(update).toBeVisible();
+  await expectAccessible(page);
+  await update.click(); // does nothing, but a browser goes back only after a touch
+  await page.goBack();
+  await expect(update).toBeHidden();
   await expect(login(page)).toBeVisible();
 });

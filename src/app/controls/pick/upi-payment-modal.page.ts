@@ -49,6 +49,8 @@ const SHOWN_FOR = 5000;
   `,
 })
 export class UpiPaymentModalPage extends ModalPage {
+  static override readonly overRoot = true; // the payment goes on beneath it, up to its receipt
+
   readonly upiStatus = input<string>();
   readonly upiStatusCode = input<string>();
   readonly upiApprovalRefNo = input<string>();

@@ -19,6 +19,12 @@ import { Overlays } from '../ionic';
 import { Language } from '../language';
 import { later, Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
 
+/** What a modal page says about itself. */
+interface ModalKind {
+  overPage?: boolean;
+  overRoot?: boolean;
+}
+
 /** The stacks on the screen: the application's, and above it one for each open modal. */
 @Injectable({ providedIn: 'root' })
 export class Stacks {
@@ -55,6 +61,8 @@ export class Navigation {
 
   /** The top page of this stack, known before its own enter hooks run. */
   page?: HTMLElement;
+  /** The page with which a modal has opened. */
+  first?: Type<unknown> & ModalKind;
 
   attach(element: HTMLIonNavElement): void {
     this.element = element;
@@ -69,11 +77,14 @@ export class Navigation {
     this.attached();
   }
 
-  /** Replaces the whole stack. On the application's stack it closes the open modals too. */
+  /** Replaces the whole stack. On the application's stack it closes the modals too that do not stay above any root. */
   setRoot<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
     this.roots++;
     return this.bring(name, async (nav, page) => {
-      if (!this.modal) await Promise.all(this.stacks.modals.map(async (stack) => stack.modal?.dismiss()));
+      if (!this.modal) {
+        const leaving = this.stacks.modals.filter(({ first }) => !first?.overRoot);
+        await Promise.all(leaving.map(async ({ modal }) => modal?.dismiss()));
+      }
       await nav.setRoot(page, params);
     });
   }
@@ -120,14 +131,18 @@ export class Navigation {
     this.coming = name;
     const { roots } = this.application;
     try {
-      const page = await this.load(name);
+      const page: (Type<unknown> & ModalKind) | undefined = await this.load(name);
       await this.hold.free();
       if (!page) return undefined;
       const modals = await this.overlays.modals();
-      const cssClass = (page as { overPage?: boolean }).overPage ? 'over-page' : undefined;
+      const cssClass = page.overPage ? 'over-page' : undefined;
       const modal = await modals.create({ component: PageStack, componentProps: { root: page, params }, cssClass });
       // The root has changed while the modal was being built: it would open above a page that knows nothing of it.
-      if (roots !== this.application.roots) return undefined;
+      // One that stays above any root may be there already.
+      const late = page.overRoot
+        ? this.stacks.modals.some(({ first }) => first === page)
+        : roots !== this.application.roots;
+      if (late) return void modal.remove();
       const closed = modal.onDidDismiss();
       await modal.present();
       this.coming = undefined;
@@ -213,6 +228,7 @@ export class PageStack implements AfterViewInit, OnDestroy {
   ngAfterViewInit(): void {
     const element: HTMLIonNavElement = this.nav().nativeElement;
     this.navigation.attach(element);
+    this.navigation.first = this.root();
     if (this.inModal) this.stacks.modals.push(this.navigation);
     void element.setRoot(this.root(), this.params());
   }

@@ -24,6 +24,7 @@ import { application } from '../../device/application';
 })
 export class InfoPopUpPage extends ModalPage {
   static override readonly overPage = true;
+  static override readonly overRoot = true;
 
   readonly navData = input.required<DeviceCheckReply>();
 
