@@ -137,6 +137,17 @@ export class UserLoginDataService {
     return picture?.data ? this.arrayBufferToBase64(picture.data) : undefined;
   }
 
+  /** For another internet-banking user of the same client: nothing of the one before may show. */
+  forgetUser(): void {
+    this.selectedBankData = undefined;
+    this.FRACAllDetails = [];
+    this.userProfData = undefined;
+    this.TempImage = null;
+    this.bankData = undefined;
+    this.UserBalance = undefined;
+    this.UserTotalBalance = undefined;
+  }
+
   /** A loading overlay that belongs to no page. One at a time. */
   showloader(): void {
     this.loader ??= this.openLoader();

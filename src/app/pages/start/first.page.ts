@@ -249,7 +249,7 @@ export class FirstPage extends Page implements AfterViewInit {
 
   /** The customer has chosen one of the internet-banking users of this phone. */
   protected async getAccount(user: InetUserRow): Promise<void> {
-    this.userlogindata.FRACAllDetails = [];
+    this.userlogindata.forgetUser();
     await this.logInAs(user);
     this.ClientCheckList.set(false);
   }
