@@ -89,18 +89,24 @@ export class AlertService {
     application.close();
   }
 
-  presentToast(text: string): Promise<void> {
-    return this.toast(text, 5000);
+  /** Goes with the page on which it has appeared. */
+  async presentToast(text: string): Promise<void> {
+    const toast = await this.toast(text, 5000);
+    const ended = new AbortController();
+    const leave = () => void toast.dismiss();
+    document.addEventListener('ionViewWillEnter', leave, { capture: true, once: true, signal: ended.signal });
+    void toast.onDidDismiss().then(() => ended.abort());
   }
 
-  showLongToast(text: string): Promise<void> {
-    return this.toast(text);
+  async showLongToast(text: string): Promise<void> {
+    await this.toast(text);
   }
 
-  private async toast(message: string, duration?: number): Promise<void> {
+  private async toast(message: string, duration?: number): Promise<HTMLIonToastElement> {
     const toast = await (
       await this.overlays.toasts()
     ).create({ message, duration, position: 'bottom', buttons: ['OK'] });
     await toast.present();
+    return toast;
   }
 }
