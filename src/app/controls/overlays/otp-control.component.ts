@@ -15,6 +15,7 @@ import { AlertService } from '../../core/alert.service';
 import { CallingPage } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
 import { dialogs } from '../../device/dialogs';
+import { BackArrowComponent } from '../back-arrow/back-arrow.component';
 import { LastRefusal, RowRefusal, Verification } from '../debit/verification';
 import { DigitBoxesComponent } from '../digit-boxes/digit-boxes.component';
 import { Countdown } from './countdown';
@@ -25,7 +26,7 @@ import { OverlayControl } from './overlay-control';
 /** Takes the OTP that the bank has sent and has the bank do what waits for it. Its page gets the answer. */
 @Component({
   selector: 'otp-control',
-  imports: [DigitBoxesComponent, IonButton],
+  imports: [BackArrowComponent, DigitBoxesComponent, IonButton],
   templateUrl: './otp-control.component.html',
   styleUrl: './otp-control.component.scss',
 })

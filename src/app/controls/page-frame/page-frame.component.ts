@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Back } from '../../core/navigation/back';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
+import { BackArrowComponent } from '../back-arrow/back-arrow.component';
 import { LoadingIndicatorComponent } from '../overlays/loading-indicator.component';
 
 /**
@@ -21,7 +22,7 @@ import { LoadingIndicatorComponent } from '../overlays/loading-indicator.compone
  */
 @Component({
   selector: 'page-frame',
-  imports: [IonContent, IonFooter, IonHeader, LoadingIndicatorComponent, TranslatePipe],
+  imports: [BackArrowComponent, IonContent, IonFooter, IonHeader, LoadingIndicatorComponent, TranslatePipe],
   templateUrl: './page-frame.component.html',
   styleUrl: './page-frame.component.scss',
 })

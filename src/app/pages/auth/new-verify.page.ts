@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CustomerInfoRow } from '#contract';
+import { BackArrowComponent } from '../../controls/back-arrow/back-arrow.component';
 import { DigitBoxesComponent } from '../../controls/digit-boxes/digit-boxes.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
@@ -37,6 +38,7 @@ import {
 @Component({
   selector: 'page-new-verify',
   imports: [
+    BackArrowComponent,
     BusyButtonComponent,
     DigitBoxesComponent,
     FieldButtonComponent,
