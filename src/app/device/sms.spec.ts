@@ -19,6 +19,10 @@ describe('an SMS', () => {
     sms.start();
     await vi.waitUntil(() => Stream.last);
   });
+  afterEach(() => {
+    void sms.watch(); // takes what nobody has read
+    sms.stop();
+  });
   afterAll(() => {
     vi.unstubAllGlobals();
     history.replaceState(null, '', location.pathname);
