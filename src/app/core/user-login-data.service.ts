@@ -150,7 +150,14 @@ export class UserLoginDataService {
 
   /** A loading overlay that belongs to no page. One at a time. */
   showloader(): void {
-    this.loader ??= this.openLoader();
+    if (this.loader) return;
+    const loader = (this.loader = this.openLoader());
+    // The back key closes it too.
+    void loader
+      .then((overlay) => overlay.onDidDismiss())
+      .then(() => {
+        if (this.loader === loader) this.loader = undefined;
+      });
   }
 
   HideLoader(): void {
