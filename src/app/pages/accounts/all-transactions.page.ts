@@ -7,7 +7,15 @@ import { action } from '../../core/action';
 import { Page } from '../../core/page';
 import { StatementLinesComponent } from './statement-lines.component';
 import { StatementPrinter } from './statement-printer';
-import { entriesOf, lastOf, StatementAccount, statementOf, StatementRange, wholeStatement } from './statement-requests';
+import {
+  entriesOf,
+  lastOf,
+  StatementAccount,
+  statementOf,
+  StatementRange,
+  wholeStatement,
+  whyEmpty,
+} from './statement-requests';
 
 /** The statement of a range of days: on the screen a page of the bank's entries at a time, in the PDF all of them. */
 @Component({
@@ -46,8 +54,8 @@ export class AllTransactionsPage extends Page {
   /** "N" for the next page, anything else for the one before. */
   protected readonly getNextData = action(async (flag: string) => {
     const starts = flag === 'N' ? [...this.starts(), this.last_record()] : this.starts().slice(0, -1);
-    const rows = await this.entriesAfter(starts.at(-1)!);
-    if (!rows.length) return this.alertCtrl.presentAlert('No Data Found');
+    const { rows, why } = await this.pageAfter(starts.at(-1)!);
+    if (!rows.length) return this.alertCtrl.presentAlert(why);
     this.Items.set(rows);
     this.starts.set(starts);
     this.frame().toTop();
@@ -66,12 +74,16 @@ export class AllTransactionsPage extends Page {
     }
   });
 
-  private async entriesAfter(Last_rec_Id: number): Promise<StatementLineRecord[]> {
-    if (Last_rec_Id === this.end()) return [];
+  private async entriesAfter(id: number): Promise<StatementLineRecord[]> {
+    return id === this.end() ? [] : (await this.pageAfter(id)).rows;
+  }
+
+  private async pageAfter(Last_rec_Id: number): Promise<{ rows: StatementLineRecord[]; why: string }> {
     const account = this.accountData();
     const request = { ...statementOf(this.userlogindata, account, account), Last_rec_Id };
-    const rows = entriesOf(await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this), request);
+    const reply = await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this);
+    const rows = entriesOf(reply, request);
     if (!rows.length) this.end.set(Last_rec_Id);
-    return rows;
+    return { rows, why: whyEmpty(reply) };
   }
 }

@@ -78,7 +78,7 @@ export function entriesOf(
 
 /** What the customer reads when there are none. */
 export const whyEmpty = (reply: RowsResponse<StatementLineRecord>): string =>
-  reply.cursor1.length || isSuccess(reply) ? 'No Data Found' : reply.msg;
+  reply.cursor1.length || isSuccess(reply) || !reply.msg ? 'No Data Found' : reply.msg;
 
 /** Every entry of a range. `pageAfter` gives those that follow an entry; the first page follows 0. */
 export async function wholeStatement(
