@@ -9,7 +9,7 @@ import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
 import { share } from '../../device/share';
 import { panelOf } from './account-panels';
-import { accountDetailsOf, captionData, inCaptions, type AccountDetails } from './account-records';
+import { accountDetailsOf, captionData, isCaption, type AccountDetails } from './account-records';
 import { depositAdvice } from './deposit-advice';
 import { sharedText } from './shared-account';
 
@@ -35,11 +35,11 @@ export class AccountDetailsPage extends Page implements OnInit {
   private readonly Items = signal<AccountDetails>([]);
   protected readonly captions = computed(() => {
     const rows = this.Items();
-    return inCaptions(rows) ? rows : undefined;
+    return isCaption(rows) ? rows : undefined;
   });
   protected readonly cards = computed(() => {
     const rows = this.Items();
-    return inCaptions(rows) ? [] : rows.map((row) => ({ name: row.ACNAME, lines: panelOf(row) }));
+    return isCaption(rows) ? [] : rows.map((row) => ({ name: row.ACNAME, lines: panelOf(row) }));
   });
   protected readonly showGenerate = computed(
     () => captionData(this.captions() ?? [], 'Account Open From') === 'MOBILE',
@@ -73,4 +73,7 @@ export class AccountDetailsPage extends Page implements OnInit {
     if (mode === 'W') share.whatsApp(text);
     else void share.text(text).catch(() => undefined);
   }
+
+  /** No button of the page asks for help. */
+  protected readonly Help = () => this.nav.push('TermsConditionsPage', { TYPE: 41 });
 }

@@ -13,7 +13,7 @@ export const accountDetailsOf = miniStatementOf;
 export type AccountDetails = AccountCaptionRow[] | AccountDetailsRow[];
 
 /** The first row decides for all whether the bank has answered in captions or in fields. */
-export const inCaptions = (rows: AccountDetails | undefined): rows is AccountCaptionRow[] => !!rows?.[0]?.CAPTION;
+export const isCaption = (rows: AccountDetails | undefined): rows is AccountCaptionRow[] => !!rows?.[0]?.CAPTION;
 
 /** What the bank says under a caption; the first one counts. */
 export const captionData = (rows: AccountCaptionRow[], caption: string): string | undefined =>

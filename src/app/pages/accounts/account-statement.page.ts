@@ -85,4 +85,7 @@ export class AccountStatementPage extends Page {
     };
     return this.printer.print(statement, range);
   }
+
+  /** No button of the page asks for help. */
+  protected readonly Help = () => this.nav.push('TermsConditionsPage', { TYPE: 42 });
 }

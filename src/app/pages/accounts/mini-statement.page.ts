@@ -62,4 +62,7 @@ export class MiniStatementPage extends Page implements OnInit {
     const request = miniStatementOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
     this.Items.set((await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this)).cursor1);
   });
+
+  /** No button of the page asks for help. */
+  protected readonly Help = () => this.nav.push('TermsConditionsPage', { TYPE: 43 });
 }

@@ -3,7 +3,7 @@ import type { AccountCaptionRow, AccountRecord, DetailsKeyword, SelectedBankReco
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
-import { accountDetailsOf, captionData, inCaptions } from './account-records';
+import { accountDetailsOf, captionData, isCaption } from './account-records';
 
 /**
  * The details of one account in the bank's words. The bank keeps to an order: the channel, the branch and the IFSC code
@@ -32,7 +32,7 @@ export class NewAccountDetailsPage extends Page implements OnInit {
   protected readonly GetAccDet = action(async () => {
     const request = accountDetailsOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
     const { cursor1 } = await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this);
-    if (inCaptions(cursor1)) this.rows.set(cursor1);
+    if (isCaption(cursor1)) this.rows.set(cursor1);
   });
 
   ngOnInit(): void {

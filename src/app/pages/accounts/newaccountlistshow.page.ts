@@ -2,10 +2,9 @@ import { Component, computed, input, OnInit, signal } from '@angular/core';
 import type { AccountRecord, AcKeyword } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { bankIdentity, selectedBankOf } from '../../core/bank-identity';
-import { Page } from '../../core/page';
-import { isSuccess } from '../../core/server/replies';
+import { selectedBankOf } from '../../core/bank-identity';
 import { detailsKeyword } from './account-records';
+import { AccountsPage } from './accounts-page';
 import { BalancesCardComponent } from './balances-card.component';
 
 /** The customer's accounts of one kind, with their balances. */
@@ -42,11 +41,9 @@ import { BalancesCardComponent } from './balances-card.component';
     }
   `,
 })
-export class NewaccountlistshowPage extends Page implements OnInit {
+export class NewaccountlistshowPage extends AccountsPage implements OnInit {
   readonly accountkeyword = input<AcKeyword>();
 
-  /** Unset until the bank has answered. */
-  protected readonly accountlist = signal<AccountRecord[] | undefined>(undefined);
   /** The bank could not be asked. */
   protected readonly isList = signal(false);
   /** For the pages of an account: the bank record as this page found it. */
@@ -59,20 +56,7 @@ export class NewaccountlistshowPage extends Page implements OnInit {
 
   ngOnInit(): void {
     this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
-    void this.Get_AccountList();
-  }
-
-  private async Get_AccountList(): Promise<void> {
-    const AcKeyword = this.accountkeyword();
-    const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
-    try {
-      const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
-      if (!isSuccess(reply)) return;
-      this.accountlist.set(reply.cursor1);
-      this.userlogindata.bankData = reply.cursor1[0];
-    } catch {
-      this.isList.set(true);
-    }
+    this.Get_AccountList(this.accountkeyword()).catch(() => this.isList.set(true));
   }
 
   protected goToAccountDetails(AccountDetails: AccountRecord): void {

@@ -129,4 +129,7 @@ export class OperativeAccPage extends Page {
     this.gurantorList.set(rowsOf(reply));
     if (!this.gurantorList().length) await this.alertCtrl.presentAlert('No Record Found.');
   }
+
+  /** No button of the page asks for help. */
+  protected readonly Help = () => this.nav.push('TermsConditionsPage', { TYPE: 40 });
 }

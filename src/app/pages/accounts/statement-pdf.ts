@@ -3,7 +3,8 @@ import type { AccountRecord, StatementLineRecord } from '#contract';
 import { readDate, sentDate, shownDate, writeDate } from '../../core/dates';
 import { amountOf, paiseOf } from '../../core/money';
 
-export interface Statement {
+/** What a statement is printed with. */
+export interface StatementPdfLayout {
   rows: StatementLineRecord[];
   account: Partial<AccountRecord>;
   /** What is printed above the table, with a blank in front. */
@@ -17,7 +18,7 @@ export interface Statement {
 }
 
 /** An account's statement as the bank prints it. Sizes are points. */
-export function statementPdf(statement: Statement): TDocumentDefinitions {
+export function statementPdf(statement: StatementPdfLayout): TDocumentDefinitions {
   const { account, period, logo, address, now = new Date() } = statement;
   return {
     pageMargins: [30, 60, 30, 30],
@@ -61,7 +62,7 @@ const WIDTHS = [25, 75, '*', 40, 40, 40, 75, 40];
 const AMOUNTS = [4, 5, 6];
 const FIGURES = [0, ...AMOUNTS];
 
-function transactions({ rows, fill = '#00B899' }: Statement): Content {
+function transactions({ rows, fill = '#00B899' }: StatementPdfLayout): Content {
   const lines = rows.map((row) => [
     String((row.SRNO ?? 0) + 1),
     sentDate(row.TRAN_DATE),

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { UserLoginDataService } from '../../core/user-login-data.service';
-import { Statement, statementFile, statementPdf } from './statement-pdf';
+import { statementFile, statementPdf, type StatementPdfLayout } from './statement-pdf';
 import type { StatementRange } from './statement-requests';
 
 /** Opens a statement as a PDF under the letterhead of the client's bank, unless it brings its own. */
@@ -10,7 +10,7 @@ export class StatementPrinter {
   private readonly delivery = inject(PdfDelivery);
   private readonly session = inject(UserLoginDataService);
 
-  print(statement: Statement, { fromDate, toDate }: Partial<StatementRange>): Promise<void> {
+  print(statement: StatementPdfLayout, { fromDate, toDate }: Partial<StatementRange>): Promise<void> {
     const { beforeLoginInfo, loginInfo } = this.session;
     const letterhead = { logo: this.session.pictureOf(beforeLoginInfo.BANK_LOGO), address: loginInfo.BANK_ADDRESS };
     return this.delivery.deliver(statementPdf({ ...letterhead, ...statement }), statementFile(fromDate, toDate));

@@ -1,0 +1,31 @@
+import { Directive, signal } from '@angular/core';
+import type { AccountRecord, AcKeyword, StatementLineRecord } from '#contract';
+import { action } from '../../core/action';
+import { bankIdentity } from '../../core/bank-identity';
+import { Page } from '../../core/page';
+import { isSuccess } from '../../core/server/replies';
+import { miniStatementOf } from './statement-requests';
+
+/** A page that can ask for the customer's accounts of one kind, and for the recent transactions of the first one. */
+@Directive()
+export abstract class AccountsPage extends Page {
+  /** Unset until the bank has answered. */
+  protected readonly accountlist = signal<AccountRecord[] | undefined>(undefined);
+  protected readonly Items = signal<StatementLineRecord[]>([]);
+
+  /** The first account becomes the one that the customer has in hand. */
+  protected async Get_AccountList(AcKeyword: AcKeyword | undefined): Promise<void> {
+    const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
+    const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
+    if (!isSuccess(reply)) return;
+    this.accountlist.set(reply.cursor1);
+    this.userlogindata.bankData = reply.cursor1[0];
+  }
+
+  protected readonly GetMiniStatement = action(async () => {
+    const account = this.accountlist()?.[0];
+    if (!account) return;
+    const request = miniStatementOf(this.userlogindata, account);
+    this.Items.set((await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this)).cursor1);
+  });
+}
