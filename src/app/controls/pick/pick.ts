@@ -80,13 +80,14 @@ export class Pick {
     return this.schemeRow({ scheme: title, gl_code_cursor1: rows });
   }
 
-  /** One entry of a short list that the page itself holds. */
+  /** One entry of a short list that the page itself holds. Its names are English, the customer reads them translated. */
   async option<Option extends { name: string }>(
     page: 'bene' | 'enquiry',
     bankData: readonly Option[],
   ): Promise<Option | undefined> {
-    const result = await this.nav.openModal('CommanSearchModelPage', { page, bankData });
-    return result?.ViewModalData as Option | undefined;
+    const shown = bankData.map((option) => ({ ...option, name: this.language.text(option.name) }));
+    const result = await this.nav.openModal('CommanSearchModelPage', { page, bankData: shown });
+    return bankData[shown.indexOf(result?.ViewModalData as Option)];
   }
 
   /**

@@ -259,10 +259,10 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     ];
   }
 
-  /** A second after the page or a list has moved, unless the customer is in a field by then. */
+  /** A second after the page or a list has moved, unless the customer is in a field or in another list by then. */
   private focus(field: Field): void {
     const timer = setTimeout(() => {
-      if (document.activeElement?.matches('input, textarea')) return;
+      if (document.activeElement?.closest('input, textarea, ion-modal, ion-alert')) return;
       void this.element.querySelector<HTMLIonInputElement>(`ion-input[name=${field}]`)?.setFocus();
     }, 1000);
     this.life.onDestroy(() => clearTimeout(timer));

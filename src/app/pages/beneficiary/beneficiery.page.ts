@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { add, closeCircleOutline, createOutline, ellipsisVertical, trashOutline } from 'ionicons/icons';
 import type { BeneficiaryRecord } from '#contract';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Language } from '../../core/language';
@@ -19,14 +20,14 @@ const FULL_PAGE = 200;
 /** The customer's payees, at this bank or at others, with the ways to add, change and remove them. */
 @Component({
   selector: 'page-beneficiery',
-  imports: [AmountPipe, IonButton, IonIcon, PageFrameComponent, TranslatePipe],
+  imports: [AmountPipe, EmptyStateComponent, IonButton, IonIcon, PageFrameComponent, TranslatePipe],
   templateUrl: './beneficiery.page.html',
   styleUrl: './beneficiery.page.scss',
 })
 export class BeneficieryPage extends Page implements AfterViewInit {
   /** The menu's caption: the title, and which payees are shown. */
   readonly benePageName = input<string>();
-  /** Set once a payee has been removed: from then on each return asks for the list anew. */
+  /** Set once a payee has been changed or removed: from then on each return asks for the list anew. */
   readonly thing1 = model<string>();
 
   private readonly language = inject(Language);
@@ -38,16 +39,21 @@ export class BeneficieryPage extends Page implements AfterViewInit {
     this.AccountList().filter((row) => row.BENE_TYPE_FLAG === (this.own() ? 'S' : 'O')),
   );
   protected readonly hasNext = computed(() => !this.own() && this.AccountList().length >= FULL_PAGE);
+  /** The bank has answered: whoever is not in the list is not there. */
+  protected readonly answered = signal(false);
 
   /** "P": the first page, "N": the one behind those that are held. */
   protected readonly Get_BeneficieryList = action(async (mode: 'P' | 'N') => {
     const after = mode === 'N' ? Math.max(...this.AccountList().map((row) => Number(row.NEXT_FETCH_ID))) : 0;
     const request = payeeListOf(this.userlogindata, this.CBS, after);
     this.AccountList.set(checkedRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
+    this.answered.set(true);
     this.frame().toTop();
     if (!this.AccountList().length)
       await this.alertCtrl.showToastBottom(this.language.text('No Beneficiary Record Found'));
   });
+
+  private readonly reload = () => this.thing1.set('back');
 
   ngAfterViewInit(): void {
     void this.Get_BeneficieryList('P');
@@ -72,10 +78,10 @@ export class BeneficieryPage extends Page implements AfterViewInit {
   }
 
   protected remove_Beneficiery(AccData: BeneficiaryRecord): void {
-    void this.nav.push('RemoveBeneficieryPage', { AccData, removed: () => this.thing1.set('back') });
+    void this.nav.push('RemoveBeneficieryPage', { AccData, saved: this.reload });
   }
 
   protected update_Beneficiery(AccData: BeneficiaryRecord): void {
-    void this.nav.push('UpdateBeneficieryPage', { AccData });
+    void this.nav.push('UpdateBeneficieryPage', { AccData, saved: this.reload });
   }
 }

@@ -1,4 +1,4 @@
-import { Directive, inject, signal } from '@angular/core';
+import { Directive, inject, input, signal } from '@angular/core';
 import type { BeneficiarySaveRequest } from '#contract';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
@@ -8,6 +8,9 @@ import { HeldPayee, saveOf } from './requests';
 /** The pages that add, change or remove a payee: each sends one request with the transaction PIN. */
 @Directive()
 export abstract class PayeePage extends Page {
+  /** Runs when the bank has taken a change or a removal, before the customer is back on the list. */
+  readonly saved = input<() => void>();
+
   protected readonly tpin = signal('');
   protected readonly language = inject(Language);
 
@@ -24,6 +27,8 @@ export abstract class PayeePage extends Page {
       accountNo: payee.BENE_ACCOUNT_NUMBER,
       beneneficiaryName: Flag === 'N' ? payee.BENE_NAME : undefined,
     });
-    return closed === 'back';
+    if (closed !== 'back') return false;
+    this.saved()?.();
+    return true;
   }
 }

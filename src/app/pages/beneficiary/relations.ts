@@ -34,3 +34,6 @@ export const RELATIONS: readonly Relation[] = [
 
 /** For a saved payee. */
 export const SAVED_RELATIONS = RELATIONS.slice(0, -1);
+
+/** The name of a saved payee's relation; empty for one that the pages for saved payees don't offer. */
+export const savedRelation = (id: string): string => SAVED_RELATIONS.find(({ ID }) => ID === String(id))?.name ?? '';

@@ -12,7 +12,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { BankTabComponent } from './bank-tab.component';
 import { PayeePage } from './payee-page';
-import { SAVED_RELATIONS } from './relations';
+import { savedRelation } from './relations';
 
 /** Shows a saved payee and asks the bank to remove him. */
 @Component({
@@ -70,18 +70,17 @@ import { SAVED_RELATIONS } from './relations';
 })
 export class RemoveBeneficieryPage extends PayeePage {
   readonly AccData = input.required<BeneficiaryRecord>();
-  /** Runs when the bank has taken the request, before the customer is back on the list. */
-  readonly removed = input<() => void>();
 
   protected readonly checks = formChecks<'tpin'>();
   protected readonly rows = computed(() => {
     const payee = this.AccData();
+    const relation = savedRelation(payee.BENE_RELATION);
     return [
       ['Mobile Number', payee.BENE_MOBNO],
       ['Account Number', payee.BENE_ACCOUNT_NUMBER],
       ['beneneficiary Name', payee.BENE_NAME],
       ['Nick Name', payee.BENE_NICKNAME],
-      ['Bene.Relationship', SAVED_RELATIONS.find(({ ID }) => ID === String(payee.BENE_RELATION))?.name],
+      ['Bene.Relationship', relation && this.language.text(relation)],
       ['Address', payee.BENE_ADDRESS],
       ['Transaction limit', payee.MAX_TRAN_LIMIT],
       ['Pincode', payee.BENE_PINCODE],
@@ -96,8 +95,6 @@ export class RemoveBeneficieryPage extends PayeePage {
     ]);
     if (!ready) return;
     const text = 'Your Beneficiary remove request  succesfully saved and pending for approval.';
-    if (!(await this.save('R', this.AccData(), text))) return;
-    this.removed()?.();
-    await this.nav.pop();
+    if (await this.save('R', this.AccData(), text)) await this.nav.pop();
   });
 }

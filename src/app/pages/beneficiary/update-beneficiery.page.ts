@@ -7,11 +7,7 @@ import type { BeneficiaryRecord } from '#contract';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { Check, formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
-import {
-  AlphabaticControlDirective,
-  NumberControlDirective,
-  NumberKeyboardControlDirective,
-} from '../../controls/input-filters/input-filters';
+import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
@@ -20,7 +16,7 @@ import { amountOf, paiseOf } from '../../core/money';
 import { messageOf } from '../../core/server/bank-error';
 import { BankTabComponent } from './bank-tab.component';
 import { PayeePage } from './payee-page';
-import { SAVED_RELATIONS } from './relations';
+import { SAVED_RELATIONS, savedRelation } from './relations';
 
 type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'bank' | 'TransferLimit' | 'tpin';
 
@@ -31,7 +27,6 @@ type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'bank' | 
 @Component({
   selector: 'page-UpdateBeneficiery',
   imports: [
-    AlphabaticControlDirective,
     BankTabComponent,
     EnterNextInputDirective,
     FieldButtonComponent,
@@ -59,7 +54,7 @@ export class UpdateBeneficieryPage extends PayeePage {
   protected readonly address = linkedSignal(() => this.AccData().BENE_ADDRESS);
   protected readonly pinCode = linkedSignal(() => this.AccData().BENE_PINCODE);
   protected readonly TransferLimit = linkedSignal(() => String(this.AccData().MAX_TRAN_LIMIT ?? ''));
-  protected readonly relation = computed(() => SAVED_RELATIONS.find(({ ID }) => ID === String(this.BenRel()))?.name);
+  protected readonly relation = computed(() => savedRelation(this.BenRel()));
 
   protected readonly chooseRelation = action(async () => {
     this.BenRel.set((await this.pick.option('bene', SAVED_RELATIONS))?.ID ?? this.BenRel());
