@@ -30,7 +30,7 @@ export async function showPage<P>(
 ) {
   /** The requests, in their order. */
   const asked: [path: Path, request: RequestOf<Path>][] = [];
-  /** What has been opened, by `push`, `open`, `setRoot` and `openModal`. */
+  /** What has been opened, by `push`, `open`, `setRoot` and `openModal`; "back" where the page has been left. */
   const opened: unknown[][] = [];
   /** Alerts that the customer has read. */
   const alerts: string[] = [];
@@ -50,7 +50,7 @@ export async function showPage<P>(
     providers: [
       provideTranslateService(),
       { provide: AlertService, useValue: { showToastBottom: alert, presentAlert: alert, presentToast: alert } },
-      { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what) } }, // prettier-ignore
+      { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what), pop: () => open('back') } }, // prettier-ignore
       {
         provide: ApiService,
         useFactory: (loginuserdata: UserLoginDataService) => ({ CBS, BANKCODE: 'SOLVANE', loginuserdata, ask, askBeforeLogin: ask }), // prettier-ignore

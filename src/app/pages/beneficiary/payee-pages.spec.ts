@@ -1,0 +1,160 @@
+import type { BankRow, BeneficiaryRecord } from '#contract';
+import { BankError } from '../../core/server/bank-error';
+import { showPage } from '../../core/testing/show-page';
+import { AddBeneficieryPage } from './add-beneficiery.page';
+import { BeneficieryPage } from './beneficiery.page';
+import { UpdateBeneficieryPage } from './update-beneficiery.page';
+
+const SAVE = '/api/quandimore/Bene_Save';
+const IFSC = '/api/quandimore/GetIFSCFromBank';
+const saved = { cursor1: [{ RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Added' } as BankRow] };
+const refused = { cursor1: [{ RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'Not this one' } as BankRow] };
+const savesIn = (asked: [path: string, ...unknown[]][]) => asked.filter(([path]) => path === SAVE).length;
+
+describe('adding a payee', () => {
+  const filled = {
+    mobileNo: '9811100077',
+    accountNo: '111',
+    typedName: 'Ganesh',
+    nickName: 'Plumber',
+    IFSC: 'infb0000075',
+    relation: { ID: '1338', name: 'Friend' } as object | undefined,
+    TransferLimit: '5000.00',
+    tpin: '001122',
+  };
+
+  /** A form in which everything is right and the account or branch has been looked up. */
+  async function showFilled(benePageName: string | undefined, save: object = saved, found = true) {
+    const shown = await showPage(AddBeneficieryPage, {
+      params: { benePageName },
+      bank: {
+        [SAVE]: save,
+        [IFSC]: { cursor1: found ? [{ BANK_NAME: 'Indus', BRANCH_NAME: 'Indiranagar', BRANCH_ADDRESS: '' }] : [] },
+        '/api/quandimore/getDetailFromAcc': {
+          cursor1: [{ ACCOUNT_NO: '111', ACCOUNT_NAME: 'Ravi', ADDRESS: '', BRANCHNAME: '', PINCODE: '' }],
+        },
+      },
+    });
+    const fill = (fields: Partial<typeof filled>) => {
+      for (const [field, value] of Object.entries(fields))
+        (shown.page as unknown as Record<string, { set(value: unknown): void }>)[field]!.set(value);
+    };
+    fill(filled);
+    await shown.tap(benePageName?.startsWith('Own') ? 'GO' : 'Verify');
+    return { ...shown, fill };
+  }
+
+  it.each([
+    ['Own Beneficiary', { mobileNo: '981110007', nickName: '' }, 'Enter 10 Digit Mobile Number.'],
+    ['Own Beneficiery', { accountNo: '112', nickName: '' }, 'Please enter valid account number or mobile number.'],
+    ['Other Beneficiary', { typedName: '', nickName: '' }, 'Please enter beneneficiary name'],
+    ['Other Beneficiary', { nickName: '', IFSC: '' }, 'Please enter nick name'],
+    ['Other Beneficiary', { IFSC: 'INFB000007', tpin: '' }, 'Please enter IFSC Code'],
+    ['Own Beneficiary', { relation: undefined, TransferLimit: '' }, 'Please select relation'],
+    ['Own Beneficiary', { TransferLimit: '0.00', tpin: '' }, 'Please enter transfer limit.'],
+    ['Own Beneficiary', { TransferLimit: '.' }, 'Please enter transfer limit.'],
+    ['Own Beneficiary', { tpin: '' }, 'Please enter your TPIN'],
+    ['Other Beneficiary', { tpin: '12345', accountNo: '' }, 'Please enter valid 6 digit TPIN .'],
+    [undefined, { accountNo: '' }, 'Enter Beneficiary Account No.'],
+  ])('under "%s" with %o stops with "%s"', async (caption, change, message) => {
+    const { fill, tap, alerts, asked } = await showFilled(caption);
+    fill(change);
+    await tap('Add');
+    expect(alerts).toEqual([message]);
+    expect(savesIn(asked)).toBe(0);
+  });
+
+  it('sends nothing for an IFSC that the bank does not know', async () => {
+    const { tap, alerts, asked, page } = await showFilled('Other Beneficiary', saved, false);
+    expect(alerts).toEqual(['IFSC Code not found, Please contact to your bank.']);
+    expect(page['IFSC']()).toBe('');
+    await tap('Add');
+    expect(savesIn(asked)).toBe(0);
+  });
+
+  it.each([
+    ['an approval', saved, [], ['TransferModelPage'], 'Plumber'],
+    ['a refusal of the core banking system', refused, ['Not this one'], [], 'Plumber'],
+    ['another refusal', { msg: 'Later' }, ['Later'], [], 'Plumber'],
+    ['a payee who is there already', new BankError('Beneficiary Already Present..!!'), ['Beneficiary Already Present..!!'], [], ''], // prettier-ignore
+  ])('after %s says so, and clears the form only for another payee', async (_, reply, said, shown, nickName) => {
+    const { tap, alerts, opened, page, asked } = await showFilled(undefined, reply);
+    await tap('Add');
+    expect(savesIn(asked)).toBe(1);
+    expect([alerts, opened.map(([name]) => name), page['nickName']()]).toEqual([said, shown, nickName]);
+  });
+});
+
+const kavita = {
+  BENE_MST_ID: 7,
+  BENE_NAME: 'Kavita & Sons',
+  BENE_NICKNAME: 'Kavita',
+  BENE_ACCOUNT_NUMBER: '0012',
+  BENE_MOBNO: '9733131334',
+  BENE_RELATION: '1338',
+  BENE_TYPE_FLAG: 'O',
+  IFSC_CODE: 'NRVB0000402',
+  BANK_NAME: 'Narmada',
+  MAX_TRAN_LIMIT: 25000,
+  NEXT_FETCH_ID: 7,
+} as BeneficiaryRecord;
+
+describe('changing a payee', () => {
+  it.each([
+    [{ BENE_MOBNO: '0733131334' }, {}, 'Enter 10 Digit Mobile Number.'],
+    [{ BENE_ACCOUNT_NUMBER: '000' }, {}, 'Enter Beneficiary Account No.'],
+    [{ IFSC_CODE: '' }, {}, 'Enter IFSC.'],
+    [{}, { TransferLimit: '' }, 'Enter Transfer Limit.'],
+    [{}, { TransferLimit: 'NaN', tpin: '' }, 'Enter Transfer Limit.'],
+    [{}, { tpin: '000000' }, 'Enter TPIN Number.'],
+    [{}, { tpin: '12345' }, 'Enter Valid 6 Digit TPIN.'],
+    [{ BANK_NAME: '' }, {}, 'Please  Enter Bank Name'],
+    [{ BANK_NAME: '', IFSC_CODE: '', BENE_TYPE_FLAG: 'S' }, {}, undefined],
+  ])('with %o and %o typed stops with "%s"', async (payee, typed, message) => {
+    const params = { AccData: { ...kavita, ...payee } };
+    const { page, tap, alerts, asked } = await showPage(UpdateBeneficieryPage, { params, bank: { [SAVE]: saved } });
+    for (const [field, value] of Object.entries({ tpin: '001122', ...typed }))
+      page[field as 'tpin' | 'TransferLimit'].set(value);
+    await tap('Update');
+    expect([alerts[0], savesIn(asked)]).toEqual([message, message ? 0 : 1]);
+  });
+
+  it.each([
+    ['Beneficiary is Already pending For Approval ...!!', ['back']],
+    ['Wrong transaction PIN', []],
+  ])('after "%s" leaves the page only when nothing can be changed now', async (text, left) => {
+    const bank = { [SAVE]: new BankError(text) };
+    const { page, tap, alerts, opened } = await showPage(UpdateBeneficieryPage, { params: { AccData: kavita }, bank });
+    page['tpin'].set('001122');
+    await tap('Update');
+    expect([alerts, opened.flat()]).toEqual([[text], left]);
+  });
+});
+
+describe('the list of payees', () => {
+  const keys = [17, 230, 199];
+  const rows = (count: number, BENE_TYPE_FLAG: 'S' | 'O' = 'O') =>
+    Array.from({ length: count }, (_, id) => ({
+      ...kavita,
+      BENE_MST_ID: id,
+      BENE_TYPE_FLAG: id ? BENE_TYPE_FLAG : 'O',
+      NEXT_FETCH_ID: keys[id] ?? 1,
+    }));
+
+  it.each([
+    [200, 'S', undefined, 1, true],
+    [199, 'O', undefined, 199, false],
+    [200, 'S', 'Own Beneficiery', 199, false],
+  ] as const)(
+    'of %i, most of them "%s", shows under "%s" %i, with more to come: %s',
+    async (count, type, caption, cards, more) => {
+      const bank = { '/api/quandimore/Bene_List': { cursor1: rows(count, type) } };
+      const { element, tap, asked } = await showPage(BeneficieryPage, { bank, params: { benePageName: caption } });
+      expect(element.querySelectorAll('.card')).toHaveLength(cards);
+      if (more) await tap('Next');
+      else await expect(tap('Next')).rejects.toThrow();
+      const pages = asked.map(([, request]) => (request as { Bene_Confirm_Flag: string }).Bene_Confirm_Flag);
+      expect(pages).toEqual(more ? ['Y|0', 'Y|230'] : ['Y|0']);
+    },
+  );
+});
