@@ -8,6 +8,7 @@ import { controls } from './controls.ts';
 import { OperationTable } from './core/operations.ts';
 import { depositLoan } from './deposit-loan.ts';
 import { home } from './home.ts';
+import { recharge } from './recharge.ts';
 import { registration } from './registration.ts';
 import { settings } from './settings.ts';
 import { start } from './start.ts';
@@ -41,6 +42,7 @@ for (const area of [
   controls,
   depositLoan,
   home,
+  recharge,
   registration,
   settings,
   start,

@@ -5,6 +5,7 @@ import type { BeneficiaryOperations } from './beneficiary.ts';
 import type { ControlsOperations } from './controls.ts';
 import type { DepositLoanOperations } from './deposit-loan.ts';
 import type { HomeOperations } from './home.ts';
+import type { RechargeOperations } from './recharge.ts';
 import type { RegistrationOperations } from './registration.ts';
 import type { SettingsOperations } from './settings.ts';
 import type { StartOperations } from './start.ts';
@@ -18,6 +19,7 @@ export type * from './common.ts';
 export type * from './controls.ts';
 export type * from './deposit-loan.ts';
 export type * from './home.ts';
+export type * from './recharge.ts';
 export type * from './registration.ts';
 export type * from './settings.ts';
 export type * from './start.ts';
@@ -33,6 +35,7 @@ export interface Operations
     ControlsOperations,
     DepositLoanOperations,
     HomeOperations,
+    RechargeOperations,
     RegistrationOperations,
     SettingsOperations,
     StartOperations,

@@ -21,7 +21,7 @@ export type BeforeLoginInfoRecord = Partial<DeviceClientRow> &
 
 /** A kind of bill as the application shows it. */
 export interface BbpsCategoryRecord {
-  /** In the customer's language. */
+  /** The sponsor bank's word for it, so never translated here. */
   CATEGORY_KEYWORD: string;
   CATEGORY_LOGO: string;
   CAT_MST_ID: number;
@@ -33,6 +33,7 @@ export interface BbpsCategoryRecord {
 /** A kind of recharge. */
 export interface PrepaidCategoryRecord {
   PRE_CAT_MST_ID: number;
+  /** In the customer's language. */
   PRE_CAT_NAME: string;
   PRE_CAT_CODE: string;
   PRE_LOGO: string;

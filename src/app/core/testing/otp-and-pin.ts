@@ -15,7 +15,14 @@ export async function typeOtp({ element, tap }: Shown, otp: string): Promise<voi
   await tap('Verify OTP');
 }
 
-/** Types a new PIN and its confirmation on the page's PIN pad. */
-export async function choosePin({ tap }: Shown, pin: string): Promise<void> {
-  for (const key of [...pin, 'Accept', ...pin, 'Accept']) await tap(key);
+/** Types a PIN on the page's PIN pad, as soon as it is there. */
+export async function typePin({ tap }: Shown, pin: string): Promise<void> {
+  await vi.waitFor(() => tap('Clear'));
+  for (const key of [...pin, 'Accept']) await tap(key);
+}
+
+/** Types a new PIN and its confirmation. */
+export async function choosePin(shown: Shown, pin: string): Promise<void> {
+  await typePin(shown, pin);
+  await typePin(shown, pin);
 }

@@ -1,10 +1,9 @@
-import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, signal, viewChild } from '@angular/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/bank-identity';
-import { Language } from '../../core/language';
 import type { Opening } from '../../core/navigation/page-map';
 import { messageOf } from '../../core/server/bank-error';
 import { bankOk, checkedRows, isSuccess, rowsOf } from '../../core/server/replies';
@@ -23,8 +22,6 @@ import { MenuCardComponent } from './menu-card.component';
   styleUrl: './bank-account-details.page.scss',
 })
 export class BankAccountDetailsPage extends DashboardWays {
-  private readonly language = inject(Language);
-
   protected readonly accountImage = this.userlogindata.clientPicture;
   protected readonly isLoad = signal<boolean | undefined>(undefined);
   protected readonly isShow = signal(true);
@@ -55,7 +52,10 @@ export class BankAccountDetailsPage extends DashboardWays {
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
       void this.nav.push('SetTransactionPinPage');
     this.makeShortcuts();
-    if (BBPS_FLAG === 'Y' && !this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList();
+    if (BBPS_FLAG !== 'Y') return;
+    if (!this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList();
+    if (this.PREPAID_FLAG === 'Y' && !this.userlogindata.prepaidCatList.length)
+      void this.getPrePaidCatageryMethod().catch(() => undefined);
   }
 
   /** Without an answer the customer misses nothing here. */

@@ -1,13 +1,14 @@
-import { Directive, signal } from '@angular/core';
+import { Directive, inject, signal } from '@angular/core';
 import type { AccountRecord, AcKeyword } from '#contract';
 import { askPin } from '../../controls/overlays/ask-pin';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
 import { shownDate } from '../../core/dates';
+import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { checkedRows, isSuccess } from '../../core/server/replies';
+import { checkedRows, isSuccess, succeeded } from '../../core/server/replies';
 import { settings } from '../../core/settings';
-import type { BbpsCategoryRecord, DashboardShortcut } from '../../core/user-login-data.service';
+import type { BbpsCategoryRecord, DashboardShortcut, PrepaidCategoryRecord } from '../../core/user-login-data.service';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -43,10 +44,13 @@ const TOUR = {
  */
 @Directive()
 export abstract class DashboardWays extends Page {
+  protected readonly language = inject(Language);
   protected readonly loginInfo = this.userlogindata.loginInfo;
   protected readonly accountlist = signal<AccountRecord[]>([]);
   /** The addresses of the bank's own pictures. */
   protected readonly slideData = signal<string[]>([]);
+  /** "Y" at a bank that sells recharges. */
+  protected readonly PREPAID_FLAG: string = 'N';
   /** The key of the tile tapped last. */
   protected page?: string | null;
 
@@ -148,6 +152,11 @@ export abstract class DashboardWays extends Page {
     }
   }
 
+  /** For a dashboard that shows some kinds of bills itself. */
+  protected get limitbbpsCateories(): BbpsCategoryRecord[] {
+    return this.userlogindata.doreBBPSCategoryList.slice(0, 7);
+  }
+
   protected async morePage(): Promise<void> {
     const choice = await this.nav.openModal('MoreCategoryPage');
     if (!choice) return;
@@ -169,6 +178,33 @@ export abstract class DashboardWays extends Page {
       case 'CS':
         return this.nav.push(isDore ? 'DoreComplaintStatusPage' : 'YesComplaintStatusPage');
     }
+  }
+
+  /** The kinds of recharges, fetched once a session by a bank that sells them. */
+  protected async getPrePaidCatageryMethod(): Promise<void> {
+    const request = { ...this.rechargeRequest(), Method_Name: 'GETCAT' as const };
+    const { data } = succeeded(await this.apiService.ask('/api/cyberplat/getPostData', request, this));
+    this.userlogindata.prepaidCatList = (data ?? []).map((row) => ({
+      PRE_CAT_MST_ID: row.PRE_CAT_MST_ID,
+      PRE_CAT_NAME: this.language.text(row.PRE_CAT_NAME),
+      PRE_CAT_CODE: row.PRE_CAT_CODE,
+      PRE_LOGO: this.userlogindata.pictureOf(row.PRE_LOGO) ?? 'assets/imgs/bank.png',
+      SVG_LOGO: row.SVG_LOGO ?? null,
+    }));
+  }
+
+  /** Opens the recharge of a mobile phone, with the operators who offer it. */
+  protected readonly getPrePaidGetSetMethod = action(async (getSetData: PrepaidCategoryRecord) => {
+    if (getSetData.PRE_CAT_NAME !== this.language.text('Prepaid Mobile'))
+      return this.alertCtrl.showToastBottom('coming soon');
+    const { PRE_CAT_CODE, PRE_CAT_MST_ID: Pre_Cat_Mst_Id } = getSetData;
+    const request = { ...this.rechargeRequest(), Method_Name: 'GETSET' as const, PRE_CAT_CODE, Pre_Cat_Mst_Id };
+    const detail = succeeded(await this.apiService.ask('/api/cyberplat/getPostData', request, this));
+    await this.nav.push('PrepaidPage', { detail, getSetData });
+  });
+
+  private rechargeRequest() {
+    return { Request_From: 'MB' as const, Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Pre_Switch_Id: 1 };
   }
 
   protected async openOtherApp(name: string): Promise<void> {
