@@ -155,6 +155,7 @@ export const customers: Record<string, CustomerPlan> = {
       ['savings', 97_300],
     ],
     payees: 5,
+    entriesAMonth: 60, // what customers pay at the counter
   },
   100113: {
     name: 'Rohan Mehta',

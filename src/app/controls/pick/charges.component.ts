@@ -60,6 +60,7 @@ export function chargeOf({ COMMISSION_FLAG, COMMISSION_AMOUNT }: ChargeSlabRow):
       gap: 8px;
       margin: 0;
       padding-inline-start: 20px;
+      list-style: disc;
     }
   `,
 })
