@@ -1,16 +1,13 @@
-import { Component, inject } from '@angular/core';
-import { masked, PinStartComponent } from '../../controls/client-pin/pin-start.component';
-import { askBankOtp } from '../../controls/overlays/ask-otp';
+import { Component } from '@angular/core';
+import { PinStartComponent } from '../../controls/client-pin/pin-start.component';
 import { askNewPin } from '../../controls/overlays/ask-pin';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
-import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
+import { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { action } from '../../core/action';
-import { clientIdentity } from '../../core/bank-identity';
-import { Language } from '../../core/language';
 import { LoadingService } from '../../core/loading.service';
-import { Page } from '../../core/page';
 import { checkDone } from '../../core/server/replies';
+import { TransactionPinPage } from './transaction-pin.page';
 
 /** The transaction PIN, without which nobody can pay. Whoever has none is brought here after the login. */
 @Component({
@@ -23,19 +20,14 @@ import { checkDone } from '../../core/server/replies';
   `,
   providers: [LoadingService],
 })
-export class SetTransactionPinPage extends Page implements OtpPage {
-  private readonly language = inject(Language);
-  private readonly client = clientIdentity(this.userlogindata);
-  protected readonly mobileNo = masked(this.client.login_user_id);
-
-  protected readonly getOtpOfTPIN = action(async () => {
-    const { Insti_Sub_Mst_Id, CORPORATE_FLAG, login_user_id } = this.client;
-    if (!login_user_id)
-      return void this.alertCtrl.showToastBottom(this.language.text('Error while getting Mobile number'));
-    const bank = this.userlogindata.selectedBankData;
-    const wish = { Insti_Sub_Mst_Id, CORPORATE_FLAG, mobile: String(login_user_id), Flag: 'C', bank } as const;
-    await askBankOtp(this, this.apiService, wish, { beforeLgnOTP: false, MainDispMsg: 'Now Set Your PIN.' });
-  });
+export class SetTransactionPinPage extends TransactionPinPage {
+  protected readonly getOtpOfTPIN = action(() =>
+    this.askOtp(
+      'C',
+      { beforeLgnOTP: false, MainDispMsg: 'Now Set Your PIN.' },
+      this.language.text('Error while getting Mobile number'),
+    ),
+  );
 
   async Callback_Clear(result: OtpResult): Promise<void> {
     if (result.close) return;

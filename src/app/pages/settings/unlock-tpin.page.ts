@@ -1,14 +1,11 @@
-import { Component, inject } from '@angular/core';
-import { masked, PinStartComponent } from '../../controls/client-pin/pin-start.component';
-import { askBankOtp } from '../../controls/overlays/ask-otp';
+import { Component } from '@angular/core';
+import { PinStartComponent } from '../../controls/client-pin/pin-start.component';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
-import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
+import { OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
-import { clientIdentity } from '../../core/bank-identity';
-import { Language } from '../../core/language';
 import { LoadingService } from '../../core/loading.service';
-import { Page } from '../../core/page';
 import { checkDone } from '../../core/server/replies';
+import { TransactionPinPage } from './transaction-pin.page';
 
 /** Unlocks the transaction PIN after wrong tries. The OTP and the unlocking go the way before login. */
 @Component({
@@ -20,19 +17,14 @@ import { checkDone } from '../../core/server/replies';
   `,
   providers: [LoadingService],
 })
-export class UnlockTpinPage extends Page implements OtpPage {
-  private readonly language = inject(Language);
-  private readonly client = clientIdentity(this.userlogindata);
-  protected readonly mobileNo = masked(this.client.login_user_id);
-
-  protected readonly getOtpOfForgetPass = action(async () => {
-    const { Insti_Sub_Mst_Id, CORPORATE_FLAG, login_user_id } = this.client;
-    if (!login_user_id)
-      return void this.alertCtrl.showToastBottom(this.language.text('Error while getting mobile number'));
-    const bank = this.userlogindata.selectedBankData;
-    const wish = { Insti_Sub_Mst_Id, CORPORATE_FLAG, mobile: String(login_user_id), Flag: 'U', bank } as const;
-    await askBankOtp(this, this.apiService, wish, { beforeLgnOTP: true, MainDispMsg: 'User unlock successfully.' });
-  });
+export class UnlockTpinPage extends TransactionPinPage {
+  protected readonly getOtpOfForgetPass = action(() =>
+    this.askOtp(
+      'U',
+      { beforeLgnOTP: true, MainDispMsg: 'User unlock successfully.' },
+      this.language.text('Error while getting mobile number'),
+    ),
+  );
 
   async Callback_Clear(result: OtpResult): Promise<void> {
     if (result.close) return;
