@@ -1,4 +1,10 @@
-import type { BankIdentityParams, ClientIdentityParams, LoginInfoRecord, SelectedBankRecord } from '#contract';
+import type {
+  BankIdentityParams,
+  BankUserParams,
+  ClientIdentityParams,
+  LoginInfoRecord,
+  SelectedBankRecord,
+} from '#contract';
 import type { UserLoginDataService } from './user-login-data.service';
 
 /** The member bank's record, as the session keeps it. Every field comes from the login record. */
@@ -27,22 +33,30 @@ export function selectedBankOf(login: LoginInfoRecord): SelectedBankRecord {
 }
 
 /**
- * Who asks, in the fields that every request to the core banking system carries. The internet-banking user is the one
- * of the login, or outside the core-banking mode the one that the member bank's record names.
+ * Which internet-banking user asks: the one of the login, or outside the core-banking mode the one that the member
+ * bank's record names.
  */
-export function bankIdentity({ loginInfo, selectedBankData }: UserLoginDataService, CBS = 'Y'): BankIdentityParams {
+export function bankUser({ loginInfo, selectedBankData }: UserLoginDataService, CBS = 'Y'): BankUserParams {
   const bank = selectedBankData ?? selectedBankOf(loginInfo);
   const user = CBS === 'Y' ? loginInfo : bank;
   return {
     Bank_Reg_Mst_Id: bank.BANK_REG_MST_ID,
     Client_Mst_ID: loginInfo.CLIENT_MST_ID,
-    CORPORATE_FLAG: loginInfo.CORPORATE_FLAG,
     Secret_Key: bank.SECRET_KEY,
     url: bank.URL,
     Inet_Corp_Id: user.INET_CORP_ID,
     Inet_User_Id: user.INET_USER_ID,
     Inet_Corporate_Flag: user.INET_CORPORATE_FLAG,
-    Customer_ID: bank.CBS_CUSTOMER_ID,
+  };
+}
+
+/** The same with the customer, as nearly every request to the core banking system carries it. */
+export function bankIdentity(session: UserLoginDataService, CBS?: string): BankIdentityParams {
+  const { loginInfo, selectedBankData } = session;
+  return {
+    ...bankUser(session, CBS),
+    CORPORATE_FLAG: loginInfo.CORPORATE_FLAG,
+    Customer_ID: (selectedBankData ?? loginInfo).CBS_CUSTOMER_ID,
   };
 }
 

@@ -22,6 +22,12 @@ export function amountOf(paise: bigint): string {
   return `${paise < 0n ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
 }
 
+/** A typed amount with its two decimals: "5000" becomes "5000.00". What is no amount stays as it is. */
+export function withPaise(typed: string): string {
+  const paise = paiseOf(typed);
+  return paise === undefined ? typed : amountOf(paise);
+}
+
 /** "₹1,234.50"; nothing for an empty amount, and what is no number as it stands. */
 export function shownAmount(value: unknown): string {
   const paise = paiseOf(value);

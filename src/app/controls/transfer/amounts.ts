@@ -1,9 +1,8 @@
-import { amountOf, paiseOf } from '../../core/money';
+import { paiseOf, withPaise } from '../../core/money';
 
-/** The typed amount with its two decimals, as far as they fit into the field. What is no amount stays as typed. */
+/** The typed amount with its two decimals, as far as they fit into the field. */
 export function ConverToDecimal(typed: string): string {
-  const paise = typed === '0' || typed.length > 7 ? undefined : paiseOf(typed);
-  return paise === undefined ? typed : amountOf(paise);
+  return typed === '0' || typed.length > 7 ? typed : withPaise(typed);
 }
 
 export const isAboveZero = (amount: string): boolean => (paiseOf(amount) ?? 0n) > 0n;

@@ -1,5 +1,5 @@
 import type { ChargesSlabRequest, InetTransactionRequest, TranLimitRequest, TranOtpRequest } from '#contract';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankIdentity, bankUser } from '../../core/bank-identity';
 import type { UserLoginDataService } from '../../core/user-login-data.service';
 
 /** What the customer has filled in. */
@@ -52,29 +52,22 @@ export function tranOtpRequest(
   ) as unknown as TranOtpRequest;
 }
 
-/** Who asks, in the requests for limits and charges. */
-function asker(session: UserLoginDataService, CBS?: string) {
-  const { Bank_Reg_Mst_Id, Client_Mst_ID, Secret_Key, Inet_Corp_Id, Inet_User_Id, Inet_Corporate_Flag, url } =
-    bankIdentity(session, CBS);
-  return { Bank_Reg_Mst_Id, Client_Mst_ID, Secret_Key, Inet_Corp_Id, Inet_User_Id, Inet_Corporate_Flag, url };
-}
-
 export const tranLimitRequest = (
   session: UserLoginDataService,
   CBS: string | undefined,
   Tran_Flag: TranLimitRequest['Tran_Flag'],
-): TranLimitRequest => ({ ...asker(session, CBS), Tran_Flag });
+): TranLimitRequest => ({ ...bankUser(session, CBS), Tran_Flag });
 
 export const chargesRequest = (
   session: UserLoginDataService,
   CBS: string | undefined,
   Charges_Flag: ChargesSlabRequest['Charges_Flag'],
-): ChargesSlabRequest => ({ ...asker(session, CBS), Charges_Flag });
+): ChargesSlabRequest => ({ ...bankUser(session, CBS), Charges_Flag });
 
 export function lastTransactionsRequest(
   session: UserLoginDataService,
   CBS: string | undefined,
   Tran_Code: string,
 ): Omit<InetTransactionRequest, 'From_Date' | 'Upto_Date' | 'Count'> {
-  return { ...asker(session, CBS), Tran_Code };
+  return { ...bankUser(session, CBS), Tran_Code };
 }

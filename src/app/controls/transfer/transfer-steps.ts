@@ -113,7 +113,7 @@ export class TransferSteps {
     const from = this.account()?.ACCOUNT_NUMBER;
     const chosen = payees === 'own' ? await this.pick.ownAccount(from) : await this.pick.payee(payees);
     if (!chosen) return;
-    const payee = 'BENE_ACCOUNT_NUMBER' in chosen ? savedPayee(chosen) : ownAccount(chosen);
+    const payee = payeeOf(chosen);
     if (payee.ToAccountNumber === from) {
       this.payee.set(undefined);
       return this.alertCtrl.showToastBottom('Same A/c transfer not possible.');
@@ -180,18 +180,13 @@ export class TransferSteps {
   }
 }
 
-const savedPayee = (row: BeneficiaryRecord): Payee => ({
-  ToAccountNumber: row.BENE_ACCOUNT_NUMBER,
-  ToAccountIFSC: row.IFSC_CODE,
-  ToBankName: row.BANK_NAME,
-  BENE_MST_ID: row.BENE_MST_ID,
-  bene_Name: row.BENE_NAME,
-});
-
-const ownAccount = (row: AccountRecord): Payee => ({
-  ToAccountNumber: row.ACCOUNT_NUMBER,
-  ToAccountIFSC: row.IFSC_CODE,
-  ToBankName: row.BANK_NAME,
-  BENE_MST_ID: row.BENE_MST_ID,
-  bene_Name: row.BENE_NAME || row.ACCOUNT_NAME,
-});
+function payeeOf(row: BeneficiaryRecord | AccountRecord): Payee {
+  const own = 'ACCOUNT_NUMBER' in row;
+  return {
+    ToAccountNumber: own ? row.ACCOUNT_NUMBER : row.BENE_ACCOUNT_NUMBER,
+    ToAccountIFSC: row.IFSC_CODE,
+    ToBankName: row.BANK_NAME,
+    BENE_MST_ID: row.BENE_MST_ID,
+    bene_Name: own ? row.BENE_NAME || row.ACCOUNT_NAME : row.BENE_NAME,
+  };
+}

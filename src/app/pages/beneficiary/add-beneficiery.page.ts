@@ -18,7 +18,7 @@ import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { amountOf, paiseOf } from '../../core/money';
+import { paiseOf, withPaise } from '../../core/money';
 import { BankError } from '../../core/server/bank-error';
 import { checkedRows } from '../../core/server/replies';
 import { contacts } from '../../device/contacts';
@@ -155,8 +155,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
 
   /** "5000" becomes "5000.00"; what is no number stays as it is, and is refused later. */
   protected ConverToDecimal(): void {
-    const limit = paiseOf(this.TransferLimit());
-    if (limit !== undefined) this.TransferLimit.set(amountOf(limit));
+    this.TransferLimit.update(withPaise);
   }
 
   protected onlycharacter(text: string): void {

@@ -1,13 +1,9 @@
 import { Component, computed, input } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BeneficiaryRecord } from '#contract';
 import { formChecks } from '../../controls/field/form-checks';
-import { ProblemDirective } from '../../controls/field/problem.directive';
-import { NumberControlDirective } from '../../controls/input-filters/input-filters';
-import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
+import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { BankTabComponent } from './bank-tab.component';
@@ -17,17 +13,7 @@ import { savedRelation } from './relations';
 /** Shows a saved payee and asks the bank to remove him. */
 @Component({
   selector: 'page-RemoveBeneficiery',
-  imports: [
-    BankTabComponent,
-    EnterNextInputDirective,
-    FormsModule,
-    IonButton,
-    IonInput,
-    NumberControlDirective,
-    PageFrameComponent,
-    ProblemDirective,
-    TranslatePipe,
-  ],
+  imports: [BankTabComponent, IonButton, PageFrameComponent, TpinFieldComponent, TranslatePipe],
   template: `
     <page-frame heading="Remove Beneficiary">
       <bank-tab pageTop [own]="AccData().BENE_TYPE_FLAG === 'S'" />
@@ -45,18 +31,7 @@ import { savedRelation } from './relations';
             </div>
           }
         </dl>
-        <ion-input
-          number-control
-          tabindex="0"
-          required
-          type="password"
-          inputmode="numeric"
-          autocomplete="off"
-          maxlength="6"
-          [label]="'TPIN' | translate"
-          [problem]="checks.of('tpin')"
-          [(ngModel)]="tpin"
-        />
+        <tpin-field label="TPIN" [problem]="checks.of('tpin')" [(tpin)]="tpin" />
       </section>
       <ion-button pageFooter (click)="ValidateData()">{{ 'Remove' | translate }}</ion-button>
     </page-frame>

@@ -6,7 +6,7 @@ import type {
   IfscLookupRequest,
   MobileAccountsRequest,
 } from '#contract';
-import { bankIdentity, selectedBankOf } from '../../core/bank-identity';
+import { bankIdentity, bankUser } from '../../core/bank-identity';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 
 const NOTHING = { Session_Id: '', Source: '', Device_Id: '' } as const;
@@ -151,17 +151,6 @@ export function holderOf(session: UserLoginDataService, CBS: string, Account_No:
 }
 
 /** The branch of an IFSC. This request names the user of the member bank's record, in either mode. */
-export function branchOf({ loginInfo, selectedBankData }: UserLoginDataService, IFSC: string): IfscLookupRequest {
-  const bank = selectedBankData ?? selectedBankOf(loginInfo);
-  return {
-    Request_From: 'MB',
-    Bank_Reg_Mst_Id: bank.BANK_REG_MST_ID,
-    Secret_Key: bank.SECRET_KEY,
-    url: bank.URL,
-    Client_Mst_ID: loginInfo.CLIENT_MST_ID,
-    Inet_Corp_Id: bank.INET_CORP_ID,
-    Inet_User_Id: bank.INET_USER_ID,
-    Inet_Corporate_Flag: bank.INET_CORPORATE_FLAG,
-    IFSC,
-  };
+export function branchOf(session: UserLoginDataService, IFSC: string): IfscLookupRequest {
+  return { Request_From: 'MB', ...bankUser(session, 'N'), IFSC };
 }

@@ -7,12 +7,13 @@ import type { BeneficiaryRecord } from '#contract';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { Check, formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
+import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { amountOf, paiseOf } from '../../core/money';
+import { paiseOf, withPaise } from '../../core/money';
 import { messageOf } from '../../core/server/bank-error';
 import { BankTabComponent } from './bank-tab.component';
 import { PayeePage } from './payee-page';
@@ -37,6 +38,7 @@ type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'bank' | 
     NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
+    TpinFieldComponent,
     TranslatePipe,
   ],
   templateUrl: './update-beneficiery.page.html',
@@ -83,8 +85,7 @@ export class UpdateBeneficieryPage extends PayeePage {
 
   /** "500" becomes "500.00"; what is no number stays as it is, and is refused later. */
   protected ConverToDecimal(): void {
-    const limit = paiseOf(this.TransferLimit());
-    if (limit !== undefined) this.TransferLimit.set(amountOf(limit));
+    this.TransferLimit.update(withPaise);
   }
 
   protected warnOfSigns(text: string): void {
