@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { AlertOptions } from '@ionic/core/components';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
 import { Overlays } from './ionic';
@@ -38,35 +39,25 @@ export class AlertService {
   }
 
   private async show(text: string, title: string, button: string): Promise<void> {
-    const alert = await (
-      await this.overlays.alerts()
-    ).create({
-      header: title || undefined,
-      subHeader: text,
-      buttons: [button],
-      cssClass: 'alertCustomCss',
-    });
-    const closed = alert.onDidDismiss();
-    await alert.present();
-    await closed;
+    await this.answer({ header: title || undefined, subHeader: text, buttons: [button] });
   }
 
   /** A question with two answers; closing it otherwise means no. */
   async ask(text: string, { title, no = 'No', yes = 'Yes' }: Question = {}): Promise<boolean> {
-    const alert = await (
-      await this.overlays.alerts()
-    ).create({
-      header: title,
-      message: text,
-      buttons: [
-        { text: no, role: 'cancel' },
-        { text: yes, role: 'yes' },
-      ],
-      cssClass: 'alertCustomCss',
-    });
+    const buttons = [
+      { text: no, role: 'cancel' },
+      { text: yes, role: 'yes' },
+    ];
+    return (await this.answer({ header: title, message: text, buttons })) === 'yes';
+  }
+
+  /** Shows an alert and gives the role of what has closed it. */
+  private async answer(options: AlertOptions): Promise<string | undefined> {
+    const alerts = await this.overlays.alerts();
+    const alert = await alerts.create({ ...options, cssClass: 'alertCustomCss' });
     const closed = alert.onDidDismiss();
     await alert.present();
-    return (await closed).role === 'yes';
+    return (await closed).role;
   }
 
   /** Offers what can be done, at the foot of the screen. Gives the value of the choice, or nothing. */

@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
 // Own, and small: the very first page compares the phone's date with the bank's.
-const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+export const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /** "07/Sep/2026", "07-SEP-2026", "07/09/2026", "07-09-2026" */
 const DAY_FIRST = /^(\d{1,2})([/-])(\d{1,2}|[a-z]{3})\2(\d{4})$/i;
@@ -45,7 +45,7 @@ const PARTS: Record<string, (date: Date) => string | number> = {
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 };
 const LETTERS = /yyyy|MMM|MM?|dd?|HH|hh?|mm|ss|a/g;
-const twoDigits = (figure: number) => String(figure).padStart(2, '0');
+export const twoDigits = (figure: number) => String(figure).padStart(2, '0');
 
 /**
  * A date in a form such as "dd/MMM/yyyy" or "h:mm:ss a", with English months whatever the phone's language; nothing for

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { AlertService } from '../../core/alert.service';
+import { MONTHS, twoDigits } from '../../core/dates';
 import type { ControlSwitchRecord, LoadingService } from '../../core/loading.service';
 import { OverlayControl } from '../overlays/overlay-control';
 
@@ -23,11 +24,9 @@ export interface DatePage {
   mydate?: string;
 }
 
-const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thrusday', 'Friday', 'Saturday'];
 const YEARS = 15;
 
-const twoDigits = (figure: number) => String(figure).padStart(2, '0');
 const range = (length: number, first: number) => Array.from({ length }, (_, index) => first + index);
 
 /** `new Date(99, …)` would be a day of 1999. Day 0 is the last of the month before. */

@@ -1,8 +1,8 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { twoDigits } from '../../core/dates';
 
 /** Every minute lasts 59 seconds here, so that the customer is never the last to know that his OTP has expired. */
 const MINUTE = 59;
-const twoDigits = (figure: number) => String(figure).padStart(2, '0');
 
 /** How long an OTP is still good for. Ends with the page. It goes by the clock: timers stand still while the phone sleeps. */
 export class Countdown {
