@@ -14,10 +14,16 @@ test('a phone that the bank has never seen is welcomed', async ({ phone }) => {
   await expect(welcome(page)).not.toBeInViewport();
 });
 
-test('a registered phone asks for the PIN', async ({ phone }) => {
+test('a registered phone asks for the PIN, and shows that its network is gone', async ({ phone, context }) => {
   const { page } = await phone('asha');
   await expect(page.getByRole('heading', { name: 'Hi, Asha' })).toBeVisible();
   await expect(login(page)).toBeVisible();
+
+  const fetched = () => performance.getEntriesByType('resource').some(({ name }) => name.includes('noInternet'));
+  await expect.poll(() => page.evaluate(fetched)).toBe(true);
+  await context.setOffline(true);
+  const shown = page.locator('page-internet-connection empty-state img');
+  await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
 
 test('a phone without network says so, and goes on once there is one', async ({ phone, context }) => {

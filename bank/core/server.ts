@@ -58,13 +58,17 @@ export function createServer(operations: OperationTable): Hono {
   return server;
 }
 
+/** Shown at once, without network too, and looked up afterwards. */
+const PICTURES = 'max-age=0, stale-while-revalidate=604800';
+
 const serveApplication = (): MiddlewareHandler =>
   serveStatic({
     root: application,
     precompressed: true,
     onFound: (path, exchange) => {
       const hashed = !path.includes('/assets/') && /-[\w-]{8}\.\w+(\.br)?$/.test(path);
-      exchange.header('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+      const kept = /\.(png|jpg|gif|svg)(\.br)?$/.test(path) ? PICTURES : 'no-cache';
+      exchange.header('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : kept);
     },
   });
 

@@ -9,13 +9,16 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Page } from '../../core/page';
 import { network } from '../../device/network';
 
+const NO_NETWORK = 'assets/imgs/noInternet.png';
+new Image().src = NO_NETWORK; // without network it could not be fetched
+
 /** Stands in front while the phone has no network, or shows why something could not be opened. */
 @Component({
   selector: 'page-internet-connection',
   imports: [EmptyStateComponent, IonButton, IonIcon, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame noBack>
-      <empty-state [picture]="text() ? '' : 'assets/imgs/noInternet.png'">
+      <empty-state [picture]="text() ? '' : NO_NETWORK">
         @if (text(); as text) {
           <ion-icon size="large" name="alert-circle-outline" aria-hidden="true" />
           <b>{{ text }}</b>
@@ -26,6 +29,7 @@ import { network } from '../../device/network';
   `,
 })
 export class InternetConnectionPage extends Page {
+  protected readonly NO_NETWORK = NO_NETWORK;
   /** A text or a caught failure. */
   readonly ErrorMsg = input<unknown>();
   readonly loginFlag = input<string>();
