@@ -27,6 +27,14 @@ export interface Transfer extends TransferOrder {
   reference: string;
 }
 
+const titles: Record<ChannelName, string> = {
+  OWN: 'Transfer between own accounts',
+  OTHER: 'Transfer within the bank',
+  NEFT: 'NEFT transfer',
+  RTGS: 'RTGS transfer',
+  IMPS: 'IMPS transfer',
+};
+
 /** The transfers that customers have ordered in the application. Limits and "last transactions" come from here. */
 export class Transfers {
   readonly #made: Transfer[] = [];
@@ -63,8 +71,8 @@ export class Transfers {
     const { code, channel, from, payee, amount, remark } = order;
     return context.bank.approvals.request(context, {
       code,
-      title: `${channel} transfer to ${payee.name}`,
-      value: amountText(amount),
+      title: titles[channel],
+      value: `${amountText(amount)} to ${payee.name}`,
       details: {
         'Debit Account Number': from.number,
         'Beneficiary Name': payee.name,

@@ -59,15 +59,22 @@ export const geo = {
 
   /** Opens the application's page in the phone's settings; "OK" when the customer comes back. */
   async openSettings(): Promise<string> {
-    if (platform.isPhone()) {
-      const { IntentLauncher } = await import('@capgo/capacitor-intent-launcher');
-      const { App } = await import('@capacitor/app');
-      const data = `package:${(await App.getInfo()).id}`;
-      await IntentLauncher.startActivityAsync({ action: 'android.settings.APPLICATION_DETAILS_SETTINGS', data });
-    }
-    return 'OK';
+    if (!platform.isPhone()) return 'OK';
+    const { App } = await import('@capacitor/app');
+    return openOnPhone('APPLICATION_DETAILS_SETTINGS', `package:${(await App.getInfo()).id}`);
+  },
+
+  /** Opens the page on which location is switched on and off. */
+  async openLocationSettings(): Promise<string> {
+    return platform.isPhone() ? openOnPhone('LOCATION_SOURCE_SETTINGS') : 'OK';
   },
 };
+
+async function openOnPhone(settings: string, data?: string): Promise<string> {
+  const { IntentLauncher } = await import('@capgo/capacitor-intent-launcher');
+  await IntentLauncher.startActivityAsync({ action: `android.settings.${settings}`, data });
+  return 'OK';
+}
 
 const SWITCHED_ON = 'location-switched-on';
 const refused = () => Object.assign(new Error('Location stays off.'), { code: 4 });

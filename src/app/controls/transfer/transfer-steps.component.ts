@@ -1,19 +1,17 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, effect, inject, input, output, viewChild, WritableSignal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timeOutline } from 'ionicons/icons';
 import { AmountPipe } from '../../core/money';
 import { FieldButtonComponent } from '../field/field-button.component';
-import { ProblemDirective } from '../field/problem.directive';
-import { AlphanumericSpaceControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
-import { EnterNextInputDirective } from '../input-filters/next-field';
 import { PinDotsComponent } from '../keypad/pin-dots.component';
 import { PinKeypadComponent } from '../keypad/pin-keypad.component';
 import { PageFrameComponent } from '../page-frame/page-frame.component';
+import { DebitAccountComponent } from './debit-account.component';
+import { MoneyFieldsComponent } from './money-fields.component';
+import { TransferLimitsComponent } from './transfer-limits.component';
 import { TransferSteps } from './transfer-steps';
 
 /**
@@ -23,20 +21,17 @@ import { TransferSteps } from './transfer-steps';
 @Component({
   selector: 'transfer-steps',
   imports: [
-    AlphanumericSpaceControlDirective,
     AmountPipe,
-    EnterNextInputDirective,
+    DebitAccountComponent,
     FieldButtonComponent,
-    FormsModule,
     IonButton,
     IonIcon,
-    IonInput,
-    NumberKeyboardControlDirective,
+    MoneyFieldsComponent,
     PageFrameComponent,
     PinDotsComponent,
     PinKeypadComponent,
-    ProblemDirective,
     TitleCasePipe,
+    TransferLimitsComponent,
     TranslatePipe,
   ],
   templateUrl: './transfer-steps.component.html',
@@ -54,16 +49,11 @@ export class TransferStepsComponent {
 
   protected readonly steps = inject(TransferSteps);
   protected readonly timeOutline = timeOutline;
-  private readonly amount = viewChild<IonInput>('amount');
+  private readonly money = viewChild(MoneyFieldsComponent);
 
   constructor() {
     effect(() => {
-      const amount = this.steps.paysOtherBanks() ? this.amount() : undefined;
-      if (!amount) return;
-      setTimeout(() => {
-        // The list of payees has gone; the customer may have touched a field himself by now.
-        if (!document.activeElement?.matches('input')) void amount.setFocus();
-      }, 1000);
+      if (this.steps.paysOtherBanks()) this.money()?.focusAmount();
     });
   }
 

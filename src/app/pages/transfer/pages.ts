@@ -1,5 +1,3 @@
-import { later } from '../../core/navigation/page-map';
-
 export const transferPages = {
   TestBankTransferPage: () => import('./test-bank-transfer.page').then((m) => m.TestBankTransferPage),
   PaymentStatusComponent: () => import('./payment-status.component').then((m) => m.PaymentStatusComponent),
@@ -9,9 +7,9 @@ export const transferPages = {
   ApprovalDetailModelPage: () => import('./approval-detail-model.page').then((m) => m.ApprovalDetailModelPage),
   ReasonModelPage: () => import('./reason-model.page').then((m) => m.ReasonModelPage),
   ApproveSucessPage: () => import('./approve-sucess.page').then((m) => m.ApproveSucessPage),
-  NeftPage: later,
-  RtgsPage: later,
-  OwnPage: later,
-  OtherPage: later,
-  FundTransferPage: later,
+  NeftPage: () => import('./neft.page').then((m) => m.NeftPage),
+  RtgsPage: () => import('./rtgs.page').then((m) => m.RtgsPage),
+  OwnPage: () => import('./own.page').then((m) => m.OwnPage),
+  OtherPage: () => import('./other.page').then((m) => m.OtherPage),
+  FundTransferPage: () => import('./fund-transfer.page').then((m) => m.FundTransferPage),
 } as const;

@@ -6,14 +6,15 @@ import { Debits } from '../../controls/debit/debits';
 import { authorizeRequest } from '../../controls/debit/requests';
 import { RowRefusal } from '../../controls/debit/verification';
 import { tranOtpRequest } from '../../controls/transfer/requests';
-import { StepsChannel, TransferSteps } from '../../controls/transfer/transfer-steps';
+import { TransferChannel } from '../../controls/transfer/transfer-entry';
+import { TransferSteps } from '../../controls/transfer/transfer-steps';
 import { TransferStepsComponent } from '../../controls/transfer/transfer-steps.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
 
 type TransferType = 'RTGS' | 'NEFT' | 'IMPS' | 'OWN' | 'OTHER';
 
-const CHANNELS: Record<TransferType, StepsChannel> = {
+const CHANNELS: Record<TransferType, TransferChannel> = {
   RTGS: { Tran_Mode: 'FUND_RTGS', Tran_Flag: 'R', Charges_Flag: 'RTGS', payees: 'O', notes: 'Rtgs' },
   NEFT: { Tran_Mode: 'FUND_NEFT', Tran_Flag: 'N', Charges_Flag: 'NEFT', payees: 'O', notes: 'Rtgs' },
   IMPS: { Tran_Mode: 'FUND_IMPS', Tran_Flag: 'I', Charges_Flag: 'IMPS', payees: 'O' },

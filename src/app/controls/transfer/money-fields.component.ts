@@ -1,0 +1,70 @@
+import { Component, ElementRef, inject, input, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Stacks } from '../../core/navigation/navigation';
+import { ProblemDirective } from '../field/problem.directive';
+import { AlphanumericSpaceControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
+import { EnterNextInputDirective } from '../input-filters/next-field';
+import { TransferEntry } from './transfer-entry';
+
+/** Amount and remark of a transfer. */
+@Component({
+  selector: 'money-fields',
+  imports: [
+    AlphanumericSpaceControlDirective,
+    EnterNextInputDirective,
+    FormsModule,
+    IonInput,
+    NumberKeyboardControlDirective,
+    ProblemDirective,
+    TranslatePipe,
+  ],
+  template: `
+    <ion-input
+      #amount
+      class="money"
+      inputmode="decimal"
+      maxlength="10"
+      numberKeyboard-control
+      required
+      tabindex="0"
+      [label]="'Enter Amount' | translate"
+      [problem]="entry().checks.of('amount')"
+      [(ngModel)]="entry().amount"
+      (ionChange)="entry().ConverToDecimal()"
+    >
+      <span slot="start">₹</span>
+    </ion-input>
+    <ion-input
+      maxlength="30"
+      AlphanumericSpace-control
+      required
+      tabindex="0"
+      [label]="'Enter Remark' | translate"
+      [problem]="entry().checks.of('remark')"
+      [(ngModel)]="entry().remark"
+    />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class MoneyFieldsComponent {
+  readonly entry = input.required<TransferEntry>();
+
+  private readonly amount = viewChild.required<IonInput>('amount');
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly stacks = inject(Stacks);
+
+  /** Puts the cursor into the amount, once the list from which something was chosen has gone. */
+  focusAmount(): void {
+    setTimeout(() => {
+      // The customer may have touched a field himself by now, or left the page.
+      if (!document.activeElement?.matches('input') && this.stacks.isActive(this.element))
+        void this.amount().setFocus();
+    }, 1000);
+  }
+}

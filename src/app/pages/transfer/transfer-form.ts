@@ -1,0 +1,85 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { AccountRecord } from '#contract';
+import { Payee, TransferChannel, TransferEntry } from '../../controls/transfer/transfer-entry';
+import { action } from '../../core/action';
+import { amountOf, paiseOf } from '../../core/money';
+import { UserLoginDataService } from '../../core/user-login-data.service';
+import { dialogs } from '../../device/dialogs';
+import type { PreviousPageData } from './receipt';
+
+/** What a page that transfers money on one screen is about. */
+export interface FormChannel extends TransferChannel {
+  heading: string;
+  /** As messages call the two accounts. */
+  accounts: [from: string, to: string];
+  /** Refuses more than the account holds; without it the bank does. */
+  checksBalance?: boolean;
+  /** With what the page for paying somebody opens who is no saved payee. */
+  quickPay?: { KEY: string; prePagebankFlag: string };
+  /** The result as the receipt says it, and how the receipt knows the page. */
+  MainDispMsg: string;
+  pageName: PreviousPageData['pageName'];
+}
+
+/** The form of the pages that transfer money on one screen. */
+@Injectable()
+export class TransferForm extends TransferEntry<FormChannel> {
+  private readonly userlogindata = inject(UserLoginDataService);
+  readonly BeneType = signal<'existBene' | 'quickPay'>('existBene');
+
+  open(channel: FormChannel): void {
+    this.channel = channel;
+    this.Callbak_Clear();
+  }
+
+  /** Empties the form and begins with the first debit account again. */
+  Callbak_Clear(): void {
+    for (const text of [this.amount, this.remark, this.pin]) text.set('');
+    this.account.set(undefined);
+    this.payee.set(undefined);
+    this.TranLimitResp.set(undefined);
+    this.checks.clear();
+    void this.Get_TransactionLimit();
+    void this.Get_AccountDetails();
+  }
+
+  private readonly Get_AccountDetails = action(async () => {
+    const known = this.userlogindata.FRACAllDetails;
+    const [first] = known.length ? known : await this.transfers.debitAccounts(this.caller);
+    this.account.set(first);
+  });
+
+  /** Whom to pay: a saved payee, for which the form begins anew, or somebody else on a page of its own. */
+  selectBeneType(choice: 'existBene' | 'quickPay'): void {
+    this.BeneType.set(choice);
+    if (choice === 'existBene') this.Callbak_Clear();
+    else void this.nav.push('QuickPayPage', this.channel.quickPay);
+  }
+
+  /** Own accounts that are paid by instalments say how much. */
+  protected payeeChosen({ row }: Payee): void {
+    const instalment = paiseOf((row as AccountRecord).INSTALLMENT_AMOUNT);
+    if (instalment !== undefined) this.amount.set(amountOf(instalment));
+  }
+
+  /** Whether everything is filled in as it has to be; if not, the customer has read why. */
+  async ValidateData(): Promise<boolean> {
+    const [account, payee, pin] = [this.account(), this.payee(), this.pin()];
+    const { accounts, checksBalance } = this.channel;
+    const chosen = await this.checks.pass([
+      ['account', !account, `Select ${accounts[0]} Account Number.`],
+      ['payee', !payee, `Select ${accounts[1]} Account Number.`],
+    ]);
+    if (!chosen) return false;
+    if (payee!.ToAccountNumber === account!.ACCOUNT_NUMBER) {
+      dialogs.alert('Same A/c transfer not possible.');
+      this.payee.set(undefined);
+      return false;
+    }
+    return this.checks.pass([
+      ...this.moneyChecks(checksBalance ? account!.AVAIL_BAL : undefined),
+      ['tpin', !pin, 'Enter Your TPIN .'],
+      ['tpin', pin.length !== 6, 'Enter Your 6 digit TPIN .'],
+    ]);
+  }
+}
