@@ -131,3 +131,16 @@ test('a registered phone links one more user', async () => {
   const { cursor1 } = await ask('/api/quandimore/Inet_Client_Check', {});
   assert.deepEqual(cursor1.map(({ CUSTNAME }) => CUSTNAME), ['Asha Kulkarni', 'Nikhil Joshi']); // prettier-ignore
 });
+
+test('one more user of a registered phone gets an OTP at once, and with it a new PIN', async () => {
+  phone = phoneNamed('asha');
+  const { mobile } = asha;
+  const user = { mobileno: mobile, KeyFlag: 'N', CORPORATE_FLAG: 'I' };
+  const { Pi_OTP_Det_ID } = await ask('/auth/local/otpForRegister', user);
+  const otp = otpOfSms();
+  const save = () => ask('/auth/local/SaveRegister', { login_user_id: mobile, otp, Mpin: '135790' }, true);
+  refused(await save(), /verify the OTP/);
+  assert.equal((await ask('/auth/local/CheckOTP', { otp, OTP_Det_ID: Pi_OTP_Det_ID })).Po_Error, null);
+  assert.equal((await save()).msg, 'SUCCESS');
+  assert.ok(phone.client!.loginPin.matches('135790'));
+});

@@ -13,6 +13,8 @@ interface Circumstances {
   login?: Partial<LoginInfoRecord>;
   /** What the device check has told. */
   before?: BeforeLoginInfoRecord;
+  /** What else the session holds. */
+  session?: Partial<UserLoginDataService>;
   CBS?: 'Y' | 'N';
   /** What the bank answers. A reply is a success unless it says otherwise; an error is thrown. */
   bank?: { [P in Path]?: Answer<P> };
@@ -26,7 +28,7 @@ interface Circumstances {
  */
 export async function showPage<P>(
   page: Type<P>,
-  { login, before = {}, CBS = 'Y', bank = {}, params = {} }: Circumstances = {},
+  { login, before = {}, session: kept = {}, CBS = 'Y', bank = {}, params = {} }: Circumstances = {},
 ) {
   /** The requests, in their order. */
   const asked: [path: Path, request: RequestOf<Path>][] = [];
@@ -60,7 +62,7 @@ export async function showPage<P>(
   });
   const session = TestBed.inject(UserLoginDataService);
   session.loginInfo = { token: 'T', CLIENT_MST_ID: 5, LOGIN_USER_ID: '9800000101', CORPORATE_FLAG: 'I', ...login } as LoginInfoRecord; // prettier-ignore
-  session.beforeLoginInfo = before;
+  Object.assign(session, { beforeLoginInfo: before }, kept);
   const fixture = TestBed.createComponent(page);
   for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
   await fixture.whenStable();

@@ -1,6 +1,8 @@
 import type { ClientDetailsRecord } from '#contract';
 import { showPage } from '../../core/testing/show-page';
+import { BankSideMenuPage } from './bank-side-menu.page';
 import { ContactUsPage } from './contact-us.page';
+import { MoreCategoryPage } from './more-category.page';
 import { MyCardPage } from './my-card.page';
 import { RequestPage } from './request.page';
 import { UserProfilePage } from './user-profile.page';
@@ -14,6 +16,32 @@ it.each([
   const { tap, opened, asked } = await showPage<MyCardPage | RequestPage>(hub);
   await tap(picture);
   expect([opened, asked]).toEqual([[[page]], []]);
+});
+
+it('the side menu tells the last login', async () => {
+  const { read } = await showPage(BankSideMenuPage, { login: { LOGIN_DATE: '05/Mar/2024', LOGIN_TIME: '10:15' } });
+  expect(read()).toContain('Last Login 05-03-2024,10:15');
+});
+
+it.each([
+  [1, ['dizad_azuv.png'], 1],
+  ['2', ['Dore_logo.png'], 1],
+  [undefined, [], 0],
+])("with the sponsor's set %s the bill categories show the logo %o", async (BBPS_SET_MST_ID, logo, tiles) => {
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>';
+  const water = { CAT_MST_ID: 8, CATEGORY_NAME: 'Water', CATEGORY_KEYWORD: 'W', CATEGORY_LOGO: '', SVG_LOGO: drawing };
+  const { page, element, tap } = await showPage(MoreCategoryPage, {
+    login: { BBPS_SET_MST_ID: BBPS_SET_MST_ID as number },
+    session: { doreBBPSCategoryList: [water] },
+  });
+  const pictures = [...element.querySelectorAll('img')].map((image) => image.src.split('/imgs/').at(-1)!);
+  expect(pictures.filter((picture) => /logo|azuv/.test(picture))).toEqual(logo);
+  // The bank's drawing is a picture, never a part of the page.
+  expect(element.querySelector('[onload]')).toBeNull();
+  expect(pictures.filter((picture) => picture.startsWith('data:image/svg+xml,'))).toHaveLength(tiles);
+  const close = vi.spyOn(page, 'close').mockReturnValue();
+  if (tiles) await tap('Water');
+  expect(close.mock.calls).toEqual(tiles ? [[{ data: water }]] : []);
 });
 
 describe('the contact page', () => {

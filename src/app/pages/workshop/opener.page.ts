@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { selectedBankOf } from '../../core/bank-identity';
@@ -24,6 +24,8 @@ import { platform } from '../../device/platform';
   `,
 })
 export class OpenerBench extends Page {
+  readonly pFlag = input<string>(); // the login's
+
   constructor() {
     super();
     this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
