@@ -37,7 +37,7 @@ test("a maker's transfer is made once, when the checker has approved it", async 
   const { maker, from, order, waiting, decide } = company();
   const before = from.balance;
   assert.equal(await order('20000'), 'Your transfer is saved and waits for approval.');
-  assert.equal(await order('20000'), 'The same transfer waits for approval already.');
+  assert.equal(await order('20000'), 'The same request waits for approval already.');
   assert.equal(maker.lastText(), ''); // no OTP
   assert.deepEqual(await waiting(maker), []);
   assert.match((await decide('Y', '', maker)).msg, /does not wait for your approval/);
@@ -62,4 +62,22 @@ test('what is rejected is not made, and the maker reads why', async () => {
   assert.equal(from.balance, before);
   assert.deepEqual(await waiting(), []);
   assert.match(maker.lastText(), /^Rejected.*Reason: Paid twice/);
+});
+
+test('a payee goes only when the checker agrees, and can be changed after a no', async () => {
+  const { maker, decide } = company();
+  const { payees } = maker.user.customer;
+  const [payee] = payees;
+  const remove = async () => {
+    const request = { Flag: 'R', Beneficiary_ID: payee!.id, TPIN };
+    return (await maker.ask('/api/quandimore/Bene_Save', request)).msg;
+  };
+  await remove();
+  maker.bank.moveClock(60);
+  assert.match(await remove(), /Already pending/);
+  await (await decide('R', 'Still needed')).authorise();
+  assert.equal(await remove(), 'SUCCESS');
+  assert.ok(payees.includes(payee!));
+  await (await decide('Y')).authorise();
+  assert.ok(!payees.includes(payee!));
 });

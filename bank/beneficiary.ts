@@ -1,8 +1,9 @@
 import type { BeneficiaryRecord, BeneficiarySaveRequest, OwnBankAccountRow } from '#contract';
+import type { ApprovalPlan } from './core/approvals.ts';
 import type { Context } from './core/context.ts';
 import { branchOfIfsc, homeBranch } from './core/directory.ts';
 import type { Account } from './core/ledger.ts';
-import { toRupees } from './core/money.ts';
+import { amountText, toRupees } from './core/money.ts';
 import {
   amountOf,
   approved,
@@ -44,8 +45,10 @@ export function beneficiary(operations: OperationTable): void {
     const payee = payees.find(({ id }) => String(id) === textOf(request, 'Beneficiary_ID'));
     if (!payee) return decline('The bank does not know this beneficiary.', '14');
     if (payee.pending) refuse('Beneficiary is Already pending For Approval ...!!');
-    const approvedAt = new Date(context.now().getTime() + approvalMinutes * 60_000);
-    payee.pending = { approvedAt, ...(request.Flag === 'M' && { change: changeOf(request, payee) }) };
+    const change = request.Flag === 'M' ? changeOf(request, payee) : undefined;
+    payee.pending = { ...(change && { change }) };
+    if (context.user.role === 'maker') context.bank.approvals.add(context, approvalOf(payee, payees, change));
+    else payee.pending.approvedAt = new Date(context.now().getTime() + approvalMinutes * 60_000);
     return rows([approved('Request saved and pending for approval.')]);
   });
 
@@ -71,13 +74,36 @@ export function beneficiary(operations: OperationTable): void {
 /** The customer's payees, once the branch's approvals so far have been carried out. */
 function payeesOf(context: Context): Payee[] {
   const { payees } = context.customer;
-  for (const payee of payees.filter(({ pending }) => pending && pending.approvedAt <= context.now())) {
-    const { change } = payee.pending!;
-    delete payee.pending;
-    if (change) Object.assign(payee, change);
-    else payees.splice(payees.indexOf(payee), 1);
+  for (const payee of [...payees]) {
+    const { approvedAt } = payee.pending ?? {};
+    if (approvedAt && approvedAt <= context.now()) carryOut(payee, payees);
   }
   return payees;
+}
+
+function carryOut(payee: Payee, payees: Payee[]): void {
+  const { change } = payee.pending!;
+  delete payee.pending;
+  if (change) Object.assign(payee, change);
+  else payees.splice(payees.indexOf(payee), 1);
+}
+
+/** What the second user of a company reads about it. */
+function approvalOf(payee: Payee, payees: Payee[], change?: Partial<Payee>): ApprovalPlan {
+  const { name, accountNumber, bankName, limit } = { ...payee, ...change };
+  return {
+    code: change ? 'BENE_M' : 'BENE_R',
+    title: change ? 'Change of a beneficiary' : 'Removal of a beneficiary',
+    value: name,
+    details: {
+      'Beneficiary Name': name,
+      'Beneficiary Account': accountNumber,
+      'Bank Name': bankName,
+      'Transaction Limit': amountText(limit),
+    },
+    execute: () => carryOut(payee, payees),
+    drop: () => delete payee.pending,
+  };
 }
 
 type Save = Received<BeneficiarySaveRequest>;

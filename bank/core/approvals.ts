@@ -4,7 +4,7 @@ import type { Context } from './context.ts';
 import type { Customer } from './people.ts';
 import { decline, refuse } from './refusals.ts';
 
-/** What a customer asks for and confirms, by himself or in a company through a second user. */
+/** What one user of a company asks for and another one decides on. */
 export interface ApprovalPlan {
   /** The kind of request: "FUND_NEFT". */
   code: string;
@@ -13,12 +13,21 @@ export interface ApprovalPlan {
   value: string;
   /** What the approver reads before he decides, by its caption. */
   details: Record<string, string>;
+  /**
+   * Carries it out in the name of the one who has confirmed it. After a `decline('…')` in it everything is as it was,
+   * and it goes on waiting.
+   */
+  execute: (by: Context, reference: string) => void;
+  /** Forgets it, when it has been rejected. */
+  drop?: () => void;
+}
+
+/** What a customer confirms with an OTP; in a company the second user does. */
+export interface ConfirmedPlan extends ApprovalPlan {
   /** As answers call it. */
   noun: 'transfer' | 'request';
   /** The bank's words when it has been carried out. */
   done: string;
-  /** Carries it out in the name of the one who has confirmed it. `decline('…')` in it leaves everything as it was, and it goes on waiting. */
-  execute: (by: Context, reference: string) => void;
 }
 
 export interface Approval extends ApprovalPlan {
@@ -35,10 +44,10 @@ export class Approvals {
   #last = 4200;
 
   /** Asks for the OTP, after which it is carried out. What a company's maker asks for waits for the checker instead. */
-  request(context: Context, plan: ApprovalPlan): BankOtpRow {
+  request(context: Context, plan: ConfirmedPlan): BankOtpRow {
     const { title, value, noun, done, execute } = plan;
     if (context.user.role === 'maker') {
-      this.#add(context, plan);
+      this.add(context, plan);
       return decline(`Your ${noun} is saved and waits for approval.`, '09');
     }
     return context.bank.pending.create(context, {
@@ -66,17 +75,18 @@ export class Approvals {
     tell(`Approved: ${title}, ${value}.`);
   }
 
-  reject(context: Context, { code, id, title, value, tell }: Approval, reason: string): void {
+  reject(context: Context, { code, id, title, value, tell, drop }: Approval, reason: string): void {
     this.find(context, code, String(id));
     this.#waiting.delete(id);
+    drop?.();
     tell(`Rejected: ${title}, ${value}. Reason: ${reason}`);
   }
 
-  #add(context: Context, plan: ApprovalPlan): void {
+  add(context: Context, plan: ApprovalPlan): void {
     const same = this.#of(context.customer).some(
       ({ code, details }) => code === plan.code && isDeepStrictEqual(details, plan.details),
     );
-    if (same) decline(`The same ${plan.noun} waits for approval already.`, '94');
+    if (same) decline('The same request waits for approval already.', '94');
     const tell = (text: string): void => context.sms(text);
     const id = ++this.#last;
     this.#waiting.set(id, { ...plan, id, customer: context.customer, at: context.now(), tell });

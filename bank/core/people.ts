@@ -72,8 +72,11 @@ export interface Payee {
   bankName: string;
   branchName: string;
   limit: Paise;
-  /** What the customer has asked for and the branch has not approved yet: a change or, without one, the removal. */
-  pending?: { approvedAt: Date; change?: Partial<Payee> };
+  /**
+   * What the customer has asked for and nobody has approved yet: a change or, without one, the removal. The branch
+   * will have approved it at a time; without one it waits for the company's second user.
+   */
+  pending?: { approvedAt?: Date; change?: Partial<Payee> };
 }
 
 export const startLoginPin = '112233';
