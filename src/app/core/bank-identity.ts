@@ -62,8 +62,8 @@ export function bankIdentity(session: UserLoginDataService, CBS?: string): BankI
 
 /** The same for the requests that spell the client's id otherwise. */
 export function bankIdentityId(session: UserLoginDataService, CBS?: string) {
-  const { Client_Mst_ID, ...identity } = bankIdentity(session, CBS);
-  return { ...identity, Client_Mst_Id: Client_Mst_ID };
+  const { Bank_Reg_Mst_Id, Client_Mst_ID: Client_Mst_Id, ...identity } = bankIdentity(session, CBS);
+  return { Bank_Reg_Mst_Id, Client_Mst_Id, ...identity };
 }
 
 /** Who asks the server for what it does by itself. The server client writes the phone's id over the empty one. */

@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { alertCircleOutline } from 'ionicons/icons';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
 import { Page } from '../../core/page';
 import { network } from '../../device/network';
 
@@ -39,6 +40,12 @@ export class InternetConnectionPage extends Page {
     return given instanceof Error ? given.message : given == null ? undefined : String(given);
   });
 
+  /** A second tap must not take the page beneath with it. */
+  private readonly leave = action(async () => {
+    if (await this.nav.canGoBack()) await this.nav.pop();
+    else await this.nav.setRoot('FirstPage');
+  });
+
   constructor() {
     super();
     addIcons({ alertCircleOutline });
@@ -53,10 +60,5 @@ export class InternetConnectionPage extends Page {
   protected checkConnections(): void {
     if (network.isOnline()) void this.leave();
     else void this.nav.setRoot('InternetConnectionPage');
-  }
-
-  private async leave(): Promise<void> {
-    if (await this.nav.canGoBack()) await this.nav.pop();
-    else await this.nav.setRoot('FirstPage');
   }
 }
