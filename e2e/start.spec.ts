@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DeviceCheckReply } from '#contract';
+import { logIn } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const welcome = (page: Page) => page.getByRole('heading', { name: 'Welcome to Mobile Banking' });
@@ -73,4 +74,24 @@ test('an old version is asked to update, above the login that goes on beneath', 
   await page.goBack();
   await expect(update).toBeHidden();
   await expect(login(page)).toBeVisible();
+});
+
+test('a client with several users can go on as another one, who sees only his own accounts', async ({
+  phone,
+  context,
+}) => {
+  const { page } = await phone('family');
+  const dashboard = page.locator('page-bank-account-details');
+  await page.getByRole('button', { name: 'Zoya Khan' }).tap();
+  await logIn(page);
+  await expect(dashboard).toContainText('003011001081');
+
+  // Without network the session starts anew.
+  await context.setOffline(true);
+  await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Khan Textiles' }).tap();
+  await logIn(page);
+  await expect(dashboard).toContainText('003022001091');
+  await expect(dashboard).not.toContainText('003011001081');
 });
