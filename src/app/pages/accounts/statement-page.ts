@@ -39,6 +39,9 @@ export abstract class StatementPage extends Page implements OnInit {
   protected readonly fromDate = signal<string | undefined>(undefined);
   protected readonly toDate = signal<string | undefined>(undefined);
 
+  /** The first word of a button stands above the others. */
+  protected readonly inTwoLines = (label: string): string => label.replace(' ', '\n');
+
   ngOnInit(): void {
     this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
     void this.GetMiniStatement();
