@@ -1,9 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import type { TDocumentDefinitions } from 'pdfmake/interfaces';
+import type { TDocumentDefinitions, TFontDictionary } from 'pdfmake/interfaces';
 import { files } from '../../device/files';
 import { UserLoginDataService } from '../user-login-data.service';
-import { fonts, inFonts } from './fonts';
-import { documentStyles } from './styles';
+import { fonts } from './fonts';
+
+/** Plain data only, without functions: it is built beside the page. */
+export interface PdfDocument extends TDocumentDefinitions {
+  /** At the foot of each page stands which one it is, and of how many. */
+  numbered?: boolean;
+}
+
+/** What the worker is given. */
+export interface PdfOrder {
+  document: PdfDocument;
+  fonts: TFontDictionary;
+}
 
 /** Makes a PDF and opens it, or downloads it in a browser. A later file of the same name replaces the first. */
 @Injectable({ providedIn: 'root' })
@@ -11,7 +22,7 @@ export class PdfDelivery {
   private readonly session = inject(UserLoginDataService);
 
   /** Ends when the document is open. A failure is only logged: the page stays as it was. */
-  async deliver(document: TDocumentDefinitions, fileName: string): Promise<void> {
+  async deliver(document: PdfDocument, fileName: string): Promise<void> {
     this.session.showloader();
     try {
       await files.deliver(fileName, 'application/pdf', await pdfOf(document));
@@ -23,12 +34,16 @@ export class PdfDelivery {
   }
 }
 
-/** The library is large, so it is loaded with the first document. */
-async function pdfOf(document: TDocumentDefinitions): Promise<Uint8Array<ArrayBuffer>> {
-  const { default: pdfmake } = await import('pdfmake/build/pdfmake');
-  pdfmake.setFonts(fonts());
-  const styles = { ...documentStyles, ...document.styles };
-  // Version 1.7, or a password would protect with 40 bits only.
-  const pdf = pdfmake.createPdf(inFonts({ version: '1.7', ...document, styles }));
-  return new Uint8Array(await pdf.getBuffer());
+/** One worker a document: with it goes all the memory that a long one took. */
+async function pdfOf(document: PdfDocument): Promise<Uint8Array<ArrayBuffer>> {
+  const worker = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
+  try {
+    return await new Promise((resolve, reject) => {
+      worker.onmessage = ({ data }) => (typeof data === 'string' ? reject(new Error(data)) : resolve(data));
+      worker.onerror = ({ message }) => reject(new Error(message));
+      worker.postMessage({ document, fonts: fonts() } satisfies PdfOrder);
+    });
+  } finally {
+    worker.terminate();
+  }
 }

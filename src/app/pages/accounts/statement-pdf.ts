@@ -1,5 +1,6 @@
-import type { Content, TableCell, TDocumentDefinitions } from 'pdfmake/interfaces';
+import type { Content, TableCell } from 'pdfmake/interfaces';
 import type { AccountRecord, StatementLineRecord } from '#contract';
+import type { PdfDocument } from '../../core/documents/pdf-delivery';
 import { readDate, sentDate, shownDate, writeDate } from '../../core/dates';
 import { amountOf, paiseOf } from '../../core/money';
 
@@ -18,12 +19,12 @@ export interface StatementPdfLayout {
 }
 
 /** An account's statement as the bank prints it. Sizes are points. */
-export function statementPdf(statement: StatementPdfLayout): TDocumentDefinitions {
+export function statementPdf(statement: StatementPdfLayout): PdfDocument {
   const { account, period, logo, address, now = new Date() } = statement;
   return {
     pageMargins: [30, 60, 30, 30],
     header: logo ? { image: logo, fit: [950, 50], alignment: 'center', margin: [0, 5, 0, 10] } : undefined,
-    footer: (page, pages) => ({ text: `${page} of ${pages}`, alignment: 'center' }),
+    numbered: true,
     content: [
       { text: address ?? '', style: 'small', alignment: 'center', marginBottom: 9 },
       accountBlock(account),

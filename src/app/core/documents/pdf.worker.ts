@@ -1,0 +1,25 @@
+import pdfmake from 'pdfmake/build/pdfmake';
+import type { Content } from 'pdfmake/interfaces';
+import { inFonts } from './fonts';
+import type { PdfOrder } from './pdf-delivery';
+import { documentStyles } from './styles';
+
+// Builds one document and ends. A long one takes a phone a minute, during which the page goes on.
+
+addEventListener('message', ({ data }: MessageEvent<PdfOrder>) => {
+  build(data).then(
+    (pdf) => postMessage(pdf, { transfer: [pdf.buffer] }),
+    (error) => postMessage(String(error)),
+  );
+});
+
+const pageNumber = (page: number, pages: number): Content => ({ text: `${page} of ${pages}`, alignment: 'center' });
+
+async function build({ document: { numbered, ...document }, fonts }: PdfOrder): Promise<Uint8Array<ArrayBuffer>> {
+  pdfmake.setFonts(fonts);
+  const styles = { ...documentStyles, ...document.styles };
+  const footer = numbered ? pageNumber : document.footer;
+  // Version 1.7, or a password would protect with 40 bits only.
+  const pdf = pdfmake.createPdf(inFonts({ version: '1.7', ...document, footer, styles }));
+  return new Uint8Array(await pdf.getBuffer());
+}
