@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { geo } from '../device/geo';
+import { Overlays } from './ionic';
 import { UserLoginDataService } from './user-login-data.service';
 
 it('turns the bytes of a picture into its address, of a large one too', () => {
@@ -18,4 +19,21 @@ it('writes a position into the record that it holds by then', () => {
   watch.mock.calls.at(-1)![0](position);
   expect(session).toMatchObject(position);
   expect(session.beforeLoginInfo).toEqual({ token: 'new', ...position });
+});
+
+it('shows the loading layer again after the back key has closed it', async () => {
+  vi.spyOn(geo, 'watch').mockReturnValue();
+  let closed = () => {};
+  const overlay = { present: vi.fn(), onDidDismiss: () => new Promise<void>((resolve) => (closed = resolve)) };
+  const loaders = async () => ({ create: async () => overlay });
+  TestBed.configureTestingModule({ providers: [{ provide: Overlays, useValue: { loaders } }] });
+  const session = TestBed.inject(UserLoginDataService);
+  session.showloader();
+  session.showloader();
+  await vi.waitFor(() => expect(overlay.present).toHaveBeenCalledOnce());
+  await new Promise((resolve) => setTimeout(resolve));
+  closed();
+  await new Promise((resolve) => setTimeout(resolve));
+  session.showloader();
+  await vi.waitFor(() => expect(overlay.present).toHaveBeenCalledTimes(2));
 });

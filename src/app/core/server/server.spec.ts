@@ -22,6 +22,7 @@ const record = (more = {}) => ({ flag: 'D', device_id: 'SID', App_Mode: 'webserv
 describe('a path', () => {
   it.each([
     ['/api/quandimore/Get_Account', '/apiMB/quandimore/Get_Account'],
+    ['/api/quandimore/Ac_Statement ', '/apiMB/quandimore/Ac_Statement '], // the blank belongs to the path
     ['/auth/local/CheckOTP', '/authMB/local/CheckOTP'],
     ['/apiMB/redBus/getRedBusHelp', '/apiMB/redBus/getRedBusHelp'],
   ])('%s is posted to %s', (path, sent) => expect(sentPath(path)).toBe(sent));
