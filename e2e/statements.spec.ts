@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { Locator, Page } from '@playwright/test';
+import type { Download, Locator, Page } from '@playwright/test';
 import { logIn, readMessage } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
@@ -38,12 +38,16 @@ async function chooseRange(statement: Locator, from: Date): Promise<void> {
   await chooseDay(statement, 'End Date', today);
 }
 
-/** The name of the PDF that a button gives, and how many pages it has. */
 async function download(page: Page, from: Locator): Promise<[name: string, pages: number]> {
   const arrives = page.waitForEvent('download');
   await from.getByRole('button', { name: 'Download' }).click();
   const file = await arrives;
   await expect(page.locator('ion-loading')).toHaveCount(0);
+  return read(file);
+}
+
+/** The name of a PDF, and how many pages it has. */
+async function read(file: Download): Promise<[name: string, pages: number]> {
   const document = await readFile(await file.path(), 'latin1');
   expect(document).toMatch(/^%PDF-1\.7/);
   return [file.suggestedFilename(), document.match(/\/Type \/Page\b/g)!.length];
@@ -109,7 +113,18 @@ test('Two months of a thousand transactions each are leafed through, and printed
   await expect(lines.first()).not.toHaveText(first!);
   await expect(lines.first()).toBeInViewport();
 
-  const [, pages] = await download(page, transactions);
+  // The back key answers while the document is being made.
+  let arrived = false;
+  const arrives = page.waitForEvent('download').then((file) => {
+    arrived = true;
+    return read(file);
+  });
+  await transactions.getByRole('button', { name: 'Download' }).click();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  expect(arrived).toBe(false);
+  const [, pages] = await arrives;
   expect(pages).toBeGreaterThan(60);
   await transactions.getByRole('button', { name: 'Previous' }).click();
   await expect(lines.first()).toHaveText(first!);
