@@ -2,19 +2,16 @@ import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { phonePortraitOutline } from 'ionicons/icons';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
-import { askOtp } from '../../controls/overlays/ask-otp';
 import { askNewPin } from '../../controls/overlays/ask-pin';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { requestBankOtp, SentOtp } from '../../core/bank-otp';
+import type { SentOtp } from '../../core/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
@@ -23,6 +20,7 @@ import { storage } from '../../device/storage';
 import { Activation } from './activation';
 import { NumberVerifiedComponent } from './number-verified.component';
 import { keyCheckRequest, registerOtpRequest, saveRegisterRequest } from './registration-requests';
+import { SmsNoticeComponent } from './sms-notice.component';
 
 /** What the customer has typed. */
 interface Form {
@@ -58,13 +56,13 @@ const KEY: Checks = [
     FormsModule,
     IonButton,
     IonCheckbox,
-    IonIcon,
     IonInput,
     NumberControlDirective,
     NumberVerifiedComponent,
     OtpControlComponent,
     PageFrameComponent,
     PinControlComponent,
+    SmsNoticeComponent,
     TranslatePipe,
   ],
   templateUrl: './activate.page.html',
@@ -81,7 +79,6 @@ export class ActivatePage extends Page implements OnInit {
   /** The request that saves goes without the token of the device check. */
   firstReq = false;
 
-  protected readonly phone = phonePortraitOutline;
   protected readonly corporate = signal(false);
   protected readonly ActivateBtnDisp = signal<'None' | 'Disp'>('None');
   protected readonly RegBtnDisp = signal<'None' | 'Disp'>('None');
@@ -176,17 +173,7 @@ export class ActivatePage extends Page implements OnInit {
       throw error;
     }
     const wish = { mobile, Insti_Sub_Mst_Id, CORPORATE_FLAG, Flag: 'MR' } as const;
-    const otp = await requestBankOtp(this.apiService, wish, this);
-    if (!otp) return;
-    this.sent = otp;
-    void askOtp(this, {
-      otpDetId: otp.Po_Otp_Det_ID,
-      otpExpDur: otp.OTP_ExpDur,
-      beforeLgnOTP: true,
-      callfrom: 'A',
-      MainDispMsg: 'Now Create Login PIN.',
-      mobile,
-    });
+    this.sent = (await this.activation.sendOtp(wish, 'A', this)) ?? this.sent;
   }
 
   Callback_Clear(result: OtpResult): void {

@@ -1,18 +1,36 @@
 import { inject, Injectable } from '@angular/core';
 import type { SaveRegisterRequest } from '#contract';
+import { askOtp } from '../../controls/overlays/ask-otp';
+import type { OtpPage } from '../../controls/overlays/otp-record';
 import { AlertService } from '../../core/alert.service';
+import { BankOtpWish, requestBankOtp, SentOtp } from '../../core/bank-otp';
 import { Language } from '../../core/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { isSuccess } from '../../core/server/replies';
 
-/** The last step of an activation: the bank notes the phone and its new PIN. */
+/** How a phone gets its client: an OTP for his number, then the bank notes the phone and its new PIN. */
 @Injectable({ providedIn: 'root' })
 export class Activation {
   private readonly apiService = inject(ApiService);
   private readonly alertCtrl = inject(AlertService);
   private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
+
+  /** Opens the page's OTP control once the bank has sent an OTP; a refusal without a reason gives nothing. */
+  async sendOtp(wish: BankOtpWish, callfrom: 'A' | 'R', page: OtpPage & CallingPage): Promise<SentOtp | undefined> {
+    const otp = await requestBankOtp(this.apiService, wish, page);
+    if (!otp) return undefined;
+    void askOtp(page, {
+      otpDetId: otp.Po_Otp_Det_ID,
+      otpExpDur: otp.OTP_ExpDur,
+      beforeLgnOTP: true,
+      MainDispMsg: 'Now Create Login PIN.',
+      callfrom,
+      mobile: wish.mobile,
+    });
+    return otp;
+  }
 
   /** Whatever the bank answers, the first page finds out what this phone may do now. */
   async save(request: SaveRegisterRequest, page: CallingPage): Promise<void> {

@@ -2,21 +2,18 @@ import { Component, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
-import { phonePortraitOutline } from 'ionicons/icons';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
-import { askOtp } from '../../controls/overlays/ask-otp';
 import { askNewPin } from '../../controls/overlays/ask-pin';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { requestBankOtp, SentOtp } from '../../core/bank-otp';
+import type { SentOtp } from '../../core/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
@@ -24,8 +21,10 @@ import { succeeded } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { sim } from '../../device/sim';
 import { storage } from '../../device/storage';
+import { Activation } from './activation';
 import { NumberVerifiedComponent } from './number-verified.component';
 import { keyCheckRequest, signUpRequest, withoutCountry } from './registration-requests';
+import { SmsNoticeComponent } from './sms-notice.component';
 
 /** Signs a phone up with an OTP for its number and a new PIN. */
 @Component({
@@ -34,7 +33,6 @@ import { keyCheckRequest, signUpRequest, withoutCountry } from './registration-r
     FormsModule,
     IonButton,
     IonCheckbox,
-    IonIcon,
     IonInput,
     IonSelect,
     IonSelectOption,
@@ -43,10 +41,10 @@ import { keyCheckRequest, signUpRequest, withoutCountry } from './registration-r
     OtpControlComponent,
     PageFrameComponent,
     PinControlComponent,
+    SmsNoticeComponent,
     TranslatePipe,
   ],
   templateUrl: './register.page.html',
-  styleUrl: './activate.page.scss',
 })
 export class RegisterPage extends Page {
   /** "R": register. */
@@ -54,8 +52,8 @@ export class RegisterPage extends Page {
   /** The sign-up goes without the token of the device check. */
   firstReq = false;
 
+  private readonly activation = inject(Activation);
   private readonly language = inject(Language);
-  protected readonly phone = phonePortraitOutline;
   protected readonly mobilenumber = signal('');
   protected readonly chkTerm = signal(true);
   /** "N": number, "Y": number verified, "P": PIN. */
@@ -71,17 +69,7 @@ export class RegisterPage extends Page {
   protected readonly registerSignUp = action(async () => {
     const mobile = this.mobilenumber();
     const wish = { mobile, Insti_Sub_Mst_Id: '', CORPORATE_FLAG: 'I', Flag: 'S' } as const;
-    const otp = await requestBankOtp(this.apiService, wish, this);
-    if (!otp) return;
-    this.sent = otp;
-    void askOtp(this, {
-      otpDetId: otp.Po_Otp_Det_ID,
-      otpExpDur: otp.OTP_ExpDur,
-      beforeLgnOTP: true,
-      MainDispMsg: 'Now Create Login PIN.',
-      callfrom: 'R',
-      mobile,
-    });
+    this.sent = (await this.activation.sendOtp(wish, 'R', this)) ?? this.sent;
   });
 
   Callback_Clear(result: OtpResult): void {
