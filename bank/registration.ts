@@ -190,7 +190,7 @@ function provenNumber(request: Received<{ login_user_id: string; otp?: string }>
 }
 
 /** The customer to whom all three belong; otherwise nobody learns which of them is wrong. */
-export function matchingCustomer(
+function matchingCustomer(
   { bank }: Context,
   { account, mobile, birthDate }: { account: string; mobile: string; birthDate: unknown },
 ): Customer {

@@ -1,4 +1,3 @@
-import type { SelectedBankRecord } from './home.ts';
 import type { BankIdentityParams, BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
 
 /** Which accounts are asked for. */
@@ -65,13 +64,6 @@ export interface AccountRecord {
 
 /** After the kind of its list; the pages of an account are given it. */
 export type DetailsKeyword = 'OPDET' | 'FDDET' | 'LNDET' | 'OTHDET';
-
-/** With what the pages of one account are opened. */
-export interface AccountDetailsParams {
-  AccountDetails: AccountRecord;
-  opkeyword: DetailsKeyword;
-  BankDataArray: SelectedBankRecord;
-}
 
 /** One entry of a statement. Amounts come as numbers or as texts like "0.00". */
 export interface StatementLineRecord {

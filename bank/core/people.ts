@@ -79,8 +79,8 @@ export interface Payee {
   pending?: { approvedAt?: Date; change?: Partial<Payee> };
 }
 
-export const startLoginPin = '112233';
-export const startTransactionPin = '445566';
+const startLoginPin = '112233';
+const startTransactionPin = '445566';
 
 export function newClient(user: User, details: Partial<Client> & { id: number }): Client {
   return {

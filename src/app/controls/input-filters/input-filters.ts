@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 
 /** Changes a field's text as if it had been typed, so that the page's value follows. */
-export function retype(input: HTMLInputElement, text: string): void {
+function retype(input: HTMLInputElement, text: string): void {
   if (input.value === text) return;
   input.value = text;
   input.dispatchEvent(new Event('input', { bubbles: true }));

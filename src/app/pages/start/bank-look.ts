@@ -12,7 +12,7 @@ export function setBankLogo(address: string): void {
 }
 
 /** A filter that turns grey pictures into shades of a colour. */
-export function tintOf(colour: string): string {
+function tintOf(colour: string): string {
   const parts = [1, 3, 5].map((at) => parseInt(colour.slice(at, at + 2), 16));
   const saturation = (parts.reduce((sum, part) => sum + part) / 765) * 1000;
   const brightness = Math.max(...parts) / 255;
