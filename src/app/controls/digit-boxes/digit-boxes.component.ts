@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
+import { booleanAttribute, Component, ElementRef, inject, input, linkedSignal, model, output } from '@angular/core';
 
 const LENGTH = 6;
 const spread = (digits: string) => Array.from({ length: LENGTH }, (_, box) => digits.charAt(box));
@@ -30,7 +30,7 @@ export class DigitBoxesComponent {
   /** The digits of all boxes, joined. */
   readonly value = model('');
   /** Shows dots in place of the digits. */
-  readonly masked = input(false, { transform: (value: unknown) => value === '' || value === true });
+  readonly masked = input(false, { transform: booleanAttribute });
   /** Takes no typing: the digits come from an SMS. */
   readonly readonly = input(false);
   /** Enter in the last box. */

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 const SIGNS = {
@@ -21,13 +21,13 @@ export class FieldButtonComponent {
   /** Label and placeholder in English: they are translated here. */
   readonly label = input<string>();
   /** Label and placeholder stay English in every language. */
-  readonly asWritten = input(false, { transform: (value: unknown) => value === '' || value === true });
+  readonly asWritten = input(false, { transform: booleanAttribute });
   readonly placeholder = input<string>('');
   readonly value = input<string | number | null>();
   readonly sign = input<keyof typeof SIGNS>('search');
   readonly problem = input<string | null>();
-  readonly required = input(false, { transform: (value: unknown) => value === '' || value === true });
-  readonly disabled = input(false, { transform: (value: unknown) => value === '' || value === true });
+  readonly required = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
 
   protected readonly signs = SIGNS;
   protected readonly id = `field-button-${++last}`;

@@ -1,4 +1,4 @@
-import { Component, inject, input, numberAttribute, viewChild } from '@angular/core';
+import { booleanAttribute, Component, inject, input, numberAttribute, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -34,7 +34,7 @@ export class PageFrameComponent {
   /** The topic of the help page. Without one there is no help button. */
   readonly help = input(undefined, { transform: (topic: unknown) => numberAttribute(topic, undefined) });
   /** For pages with nothing beneath them. */
-  readonly noBack = input(false, { transform: (value: unknown) => value === '' || value === true });
+  readonly noBack = input(false, { transform: booleanAttribute });
 
   /** "pop": goes back a page, on pages where the phone's back key does something else. */
   readonly arrow = input<'back' | 'pop'>('back');

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 
 /** How it ended: a tick or a cross in a ring that draws itself once. Its words stand beside it. */
 @Component({
@@ -15,5 +15,5 @@ import { Component, input } from '@angular/core';
 export class StatusMarkComponent {
   readonly ok = input(true);
   /** For rows: 24 px and without the drawing. */
-  readonly small = input(false, { transform: (value: unknown) => value === '' || value === true });
+  readonly small = input(false, { transform: booleanAttribute });
 }

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import type { BankMenuRecord } from '#contract';
 
 /** Rows of the bank's menu as tiles under a heading; both in the bank's own words. */
@@ -21,7 +21,7 @@ export class MenuCardComponent {
   readonly heading = input.required<string | undefined>();
   readonly rows = input.required<BankMenuRecord[]>();
   /** Three tiles to a line, in place of four. */
-  readonly three = input(false, { transform: (value: unknown) => value === '' || value === true });
+  readonly three = input(false, { transform: booleanAttribute });
   readonly picture = input((row: BankMenuRecord): string => row.IMAGE_NAME);
   readonly chosen = output<BankMenuRecord>();
 }
