@@ -1,36 +1,12 @@
 import assert from 'node:assert/strict';
-import { randomUUID } from 'node:crypto';
-import { beforeEach, test } from 'node:test';
-import { operations } from './areas.ts';
-import { type Bank, bankOfPhone } from './core/bank.ts';
+import { test } from 'node:test';
 import { rupees } from './core/money.ts';
-import type { Phone } from './core/phone.ts';
-import { createServer } from './core/server.ts';
-
-const server = createServer(operations);
-let bank: Bank;
-let phone: Phone;
-
-beforeEach(() => {
-  const id = `asha-${randomUUID()}`;
-  bank = bankOfPhone(id);
-  phone = bank.phone(id);
-  phone.logIn(phone.client!, phone.client!.users[0]!);
-});
-
-async function post(operation: string, body: object) {
-  const response = await server.request(`/apiMB/quandimore/${operation}`, {
-    method: 'POST',
-    headers: { authorization: `almQD${phone.session!.token}` },
-    body: JSON.stringify({ device_id: phone.id, ...body }),
-  });
-  const { msg, cursor1 } = (await response.json()) as { msg: string; cursor1?: Record<string, unknown>[] };
-  return { msg, ...cursor1?.[0] } as Record<string, unknown>;
-}
+import { logIn } from './core/testing.ts';
 
 test('a transfer takes its charge, shrinks the limits and moves nothing that it may not', async () => {
+  const { bank, user, ask, lastText } = logIn('asha');
   const from = bank.account('003011001011')!;
-  const payee = phone.client!.users[0]!.customer.payees.find(({ type }) => type === 'O')!;
+  const payee = user.customer.payees.find(({ type }) => type === 'O')!;
   const neft = { Tran_Mode: 'FUND_NEFT', Account_No: from.number, Bene_Account: payee.accountNumber, TPIN: '445566' };
   const before = from.balance;
 
@@ -44,17 +20,17 @@ test('a transfer takes its charge, shrinks the limits and moves nothing that it 
     [{ Tran_Amount: '100', Account_No: '003011001071' }, /can not be debited/],
   ];
   for (const [change, reason] of refused) {
-    const { msg, RESPONSE_CODE, RESPONSE_MESSAGE } = await post('GetTranOTPRequest', { ...neft, ...change });
-    assert.match(String(RESPONSE_MESSAGE ?? msg), reason);
-    assert.notEqual(RESPONSE_CODE, '00');
+    const { msg, cursor1 } = await ask('/api/quandimore/GetTranOTPRequest', { ...neft, ...change });
+    assert.match(cursor1?.[0]!.RESPONSE_MESSAGE ?? msg, reason);
+    assert.notEqual(cursor1?.[0]!.RESPONSE_CODE, '00');
   }
 
-  const { RRN_NUMBER } = await post('GetTranOTPRequest', { ...neft, Tran_Amount: '20000.00' });
+  const sent = await ask('/api/quandimore/GetTranOTPRequest', { ...neft, Tran_Amount: '20000.00' });
   assert.equal(from.balance, before);
-  const otp = phone.texts.at(-1)!.text.slice(0, 6);
-  assert.equal((await post('Authorize', { RRN_Number: RRN_NUMBER, CBS_OTP: otp }))['RESPONSE_CODE'], '00');
+  const otp = { RRN_Number: sent.cursor1[0]!.RRN_NUMBER, CBS_OTP: lastText().slice(0, 6) };
+  assert.equal((await ask('/api/quandimore/Authorize', otp)).cursor1[0]!.RESPONSE_CODE, '00');
   assert.equal(from.balance, before - rupees(20_005));
   assert.equal(bank.ledger.total(), 0);
-  const { MAX_NO_OF_TRANSACTION, TOTAL_OF_TRANSACTION_AMOUNT } = await post('Get_Tran_Limit', { Tran_Flag: 'N' });
-  assert.deepEqual([MAX_NO_OF_TRANSACTION, TOTAL_OF_TRANSACTION_AMOUNT], [9, 980_000]);
+  const { cursor1 } = await ask('/api/quandimore/Get_Tran_Limit', { Tran_Flag: 'N' });
+  assert.deepEqual(cursor1, [{ MAX_NO_OF_TRANSACTION: 9, TOTAL_OF_TRANSACTION_AMOUNT: 980_000 }]);
 });
