@@ -41,6 +41,11 @@ import { checkedRows } from '../../core/server/replies';
       align-items: center;
       justify-content: space-between;
       gap: 12px;
+
+      dl {
+        display: grid;
+        grid-template-columns: auto 1fr;
+      }
     }
   `,
 })
