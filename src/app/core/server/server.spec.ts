@@ -63,13 +63,17 @@ describe('the server client', () => {
     api = TestBed.inject(ApiService);
     http = TestBed.inject(HttpTestingController);
     session = TestBed.inject(UserLoginDataService);
-    const loadingService = new LoadingService();
-    const loading: boolean[] = [];
-    loadingService.loading$.subscribe((value) => loading.push(value as boolean));
-    page = { loadingService, CBS: 'Y', loading };
+    page = newPage();
   });
   afterEach(() => vi.restoreAllMocks());
 
+  /** A page with a switch of its own, and what its loading layer was told. */
+  function newPage() {
+    const loadingService = new LoadingService();
+    const loading: boolean[] = [];
+    loadingService.loading$.subscribe((value) => loading.push(value as boolean));
+    return { loadingService, CBS: 'Y', loading };
+  }
   const posted = (path = sentPath(CHECK)) => http.expectOne((request) => request.url.endsWith(path));
   const bodyOf = (request: ReturnType<typeof posted>) => JSON.parse(request.request.body as string);
   const SUCCESS = '{"code":1,"msg":"SUCCESS"}';
@@ -110,7 +114,27 @@ describe('the server client', () => {
   it('asks for a company from a page without the core-banking mode as "CP"', () => {
     session.loginInfo = { token: 'T' } as never;
     void api.ask(CHECK, record({ CORPORATE_FLAG: 'C' }), { loadingService: page.loadingService });
-    expect(bodyOf(posted())).toMatchObject({ request_from: 'CP', Request_From: 'CP' });
+    const body = bodyOf(posted());
+    expect(body).toMatchObject({ request_from: 'CP', Request_From: 'CP', hashKey: '' });
+    expect(body).not.toHaveProperty('bankVersion'); // a browser has none
+  });
+
+  it('posts what the gateway encrypts as it is', () => {
+    session.loginInfo = { token: 'T' } as never;
+    api.sendToServerForEncrypt(CHECK, record(), page).subscribe();
+    const request = posted();
+    expect([request.request.headers.get('authorization'), bodyOf(request)]).toEqual(['almQDT', record()]);
+  });
+
+  it('frees the page whose request has failed, not the one that sent last', async () => {
+    session.loginInfo = { token: 'T' } as never;
+    const modal = newPage();
+    const failed = api.ask(CHECK, record(), page);
+    const first = posted();
+    void api.ask('/api/quandimore/Get_Account', {} as never, modal);
+    first.flush('', { status: 502, statusText: 'Bad Gateway' });
+    await expect(failed).rejects.toThrow('Service unavailable');
+    expect([page.loading, modal.loading]).toEqual([[true, false], [true]]);
   });
 
   it.each([
