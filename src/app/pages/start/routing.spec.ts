@@ -17,7 +17,12 @@ describe('the device check leads', () => {
     ['an unknown device to registration, on a known install too', reply('N', own), 'EX', { to: 'register' }],
     ['an answer without rows to registration', reply('Y'), 'EX', { to: 'register' }],
     ['two clients of this bank out of the application', reply('Y', own, own), 'EX', { to: 'close' }],
-    ['a blocked device out of the application', reply('Q', own), 'EX', { to: 'close', message: 'SUCCESS' }],
+    [
+      'a blocked device out of the application',
+      reply('Q', own),
+      'EX',
+      { to: 'close', message: 'Something went wrong , Please contact your Bank.' },
+    ],
     ['a master client to registration', reply('Y', other, master), 'EX', { to: 'register', CORPORATE_FLAG: 'C' }],
     ['a client without id to registration', reply('Y', row({ CLIENT_MST_ID: null })), 'EX', { to: 'register' }],
     ['rows without a bank nowhere', reply('Y', other), 'EX', { to: 'wait' }],

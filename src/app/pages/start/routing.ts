@@ -18,10 +18,13 @@ export type Route =
   | { to: 'close'; message: string }
   | { to: 'wait'; message?: string };
 
+const CONTACT = 'Something went wrong , Please contact your Bank.';
+
 export function routeOf(reply: DeviceCheckReply, knownInstall: boolean, bankCode: string): Route {
   const rows = reply.cursor1 ?? [];
   const whole: Registration = { to: 'register', record: { ...reply } };
-  if (reply.Po_Success === 'Q') return { to: 'close', message: reply.msg };
+  // Its own text is "SUCCESS", which nobody must read who is turned away.
+  if (reply.Po_Success === 'Q') return { to: 'close', message: CONTACT };
   if (reply.Po_Success === 'N' || !knownInstall)
     return rows.length ? { to: 'register', record: { ...rows[0], token: reply.token } } : whole;
   if (!rows.length) return whole;
@@ -34,7 +37,7 @@ export function routeOf(reply: DeviceCheckReply, knownInstall: boolean, bankCode
 function routeOfBankRows(rows: DeviceClientRow[], whole: Registration, bankCode: string): Route {
   const named = (mark: string) => rows.filter((row) => String(row.BANK_SHORT_NAME ?? null).includes(mark));
   const [row, ...more] = named(bankCode);
-  if (more.length) return { to: 'close', message: 'Something went wrong , Please contact your Bank.' };
+  if (more.length) return { to: 'close', message: CONTACT };
   if (row?.CLIENT_MST_ID) return { to: 'login', row };
   const other = row ?? named('MASTER')[0];
   return other
