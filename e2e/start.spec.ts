@@ -95,3 +95,22 @@ test('a client with several users can go on as another one, who sees only his ow
   await expect(dashboard).toContainText('003022001091');
   await expect(dashboard).not.toContainText('003011001081');
 });
+
+test('an application that nobody uses any more ends', async ({ phone, context }) => {
+  await context.clock.install();
+  const { page } = await phone('asha');
+  await expect(login(page)).toBeVisible();
+  const messages: string[] = [];
+  page.on('dialog', (dialog) => {
+    messages.push(dialog.message());
+    void dialog.accept();
+  });
+  await page.clock.fastForward(280_000);
+  await page.getByRole('button', { name: 'Clear' }).tap();
+  await page.clock.fastForward(280_000);
+  await expect(login(page)).toBeVisible();
+  expect(messages).toEqual([]);
+  await page.clock.fastForward(30_000);
+  await expect(page.getByRole('link', { name: 'Open again' })).toBeVisible();
+  expect(messages).toEqual(['Your session  has timeout ! Please login again.']);
+});
