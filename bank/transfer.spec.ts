@@ -31,6 +31,8 @@ test('a transfer takes its charge, shrinks the limits and moves nothing that it 
   assert.equal((await ask('/api/quandimore/Authorize', otp)).cursor1[0]!.RESPONSE_CODE, '00');
   assert.equal(from.balance, before - rupees(20_005));
   assert.equal(bank.ledger.total(), 0);
+  const [charge, debit] = (await ask('/api/quandimore/Get_MiniStatement', { Account_No: from.number })).cursor1;
+  assert.deepEqual([charge!.DR_AMOUNT, debit!.DR_AMOUNT], ['5.00', '20000.00']);
   const { cursor1 } = await ask('/api/quandimore/Get_Tran_Limit', { Tran_Flag: 'N' });
   assert.deepEqual(cursor1, [{ MAX_NO_OF_TRANSACTION: 9, TOTAL_OF_TRANSACTION_AMOUNT: 980_000 }]);
 });
