@@ -41,11 +41,6 @@ import { checkedRows } from '../../core/server/replies';
       align-items: center;
       justify-content: space-between;
       gap: 12px;
-
-      dl {
-        display: grid;
-        grid-template-columns: auto 1fr;
-      }
     }
   `,
 })
