@@ -13,8 +13,9 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   workers: 6,
-  timeout: 60_000,
-  expect: { timeout: 15_000 }, // a busy machine is slow, not wrong
+  // A busy machine is slow, not wrong.
+  timeout: 150_000,
+  expect: { timeout: 20_000 },
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   use: {

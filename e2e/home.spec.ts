@@ -44,6 +44,7 @@ test('the statement is always that of the card on which it was tapped', async ({
     const card = page.locator('account-card', { hasText: account });
     await card.getByRole('button', { name: 'Account Statement' }).click();
     await expect(statement).toContainText(account);
+    await expect(statement.locator('li')).toHaveCount(10); // while it loads, Back only closes the loading layer
     await page.goBack();
     await expect(statement).toHaveCount(0);
   };

@@ -3,7 +3,6 @@ import { DigitBoxesComponent } from './digit-boxes.component';
 
 function open() {
   const fixture = TestBed.createComponent(DigitBoxesComponent);
-  document.body.append(fixture.nativeElement);
   fixture.detectChanges();
   const boxes = [...(fixture.nativeElement as HTMLElement).querySelectorAll('input')];
   return {

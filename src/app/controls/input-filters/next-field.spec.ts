@@ -18,6 +18,9 @@ import { EnterNextInputDirective, FocusNextDirective } from './next-field';
 })
 class Form {}
 
+// The focus runs through the whole document.
+beforeEach(() => document.body.replaceChildren());
+
 it.each([
   ['Name', 'keydown', 'Amount'],
   ['Remark', 'keyup', 'Submit'],
