@@ -4,7 +4,4 @@ import { readSettings } from './app/core/settings';
 import { identity } from './app/device/identity';
 import { Root } from './app/pages/workshop';
 
-void identity
-  .start()
-  .then(readSettings)
-  .then(() => bootstrapApplication(Root, appConfig));
+void Promise.all([readSettings(), identity.start()]).then(() => bootstrapApplication(Root, appConfig));

@@ -8,7 +8,6 @@ import { permissions } from '../device/permissions';
 import { platform } from '../device/platform';
 import { sms } from '../device/sms';
 import { Hold } from './hold';
-import { Overlays } from './ionic';
 import { watchInput } from './idle';
 import { Back } from './navigation/back';
 import { browserBackAsBackKey } from './navigation/browser-back';
@@ -36,7 +35,6 @@ const PERMISSIONS = [
 export class AppComponent implements AfterViewInit {
   private readonly nav = inject(Navigation);
   private readonly hold = inject(Hold);
-  private readonly overlays = inject(Overlays);
   private readonly networkProvider = inject(NetworkProvider);
   private readonly element = viewChild.required('nav', { read: ElementRef });
   protected readonly selectedTheme = inject(SettingsProvider).getActiveTheme();
@@ -65,8 +63,6 @@ export class AppComponent implements AfterViewInit {
     );
     sms.start();
     application.hideSplash();
-    // Once the first screen stands, so that nothing stands in its way.
-    setTimeout(() => void this.overlays.prepare(), 1500);
   }
 
   private async endSession(): Promise<void> {

@@ -20,3 +20,7 @@ export function watchInput(limit: number, onTimeout: () => void): void {
     document.addEventListener(event, input, { capture: true, passive: true, signal: stop.signal });
   document.addEventListener('visibilitychange', look, { signal: stop.signal });
 }
+
+/** Resolves when the phone has nothing to do for the customer: the moment to fetch what may come next. */
+export const whenIdle = () =>
+  new Promise<void>((resolve) => (window.requestIdleCallback ?? setTimeout)(() => resolve()));

@@ -56,7 +56,7 @@ export class Overlays {
     return Injector.create({ providers: [ModalController], parent: this.injector }).get(ModalController);
   }
 
-  /** Fetches all of it, so that a message needs no network. */
+  /** Fetches what pages open most. */
   async prepare(): Promise<void> {
     await Promise.allSettled([this.alerts(), this.modals(), this.toasts(), this.loaders()]);
   }

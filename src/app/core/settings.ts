@@ -25,8 +25,10 @@ export const settings: Settings = {
   customerCareMail: '',
 };
 
+/** Asked for in index.html, so that they are there when the application is. */
+declare const settingsReply: Promise<Partial<Settings>>;
+
 export async function readSettings(): Promise<void> {
-  const reply = await fetch('settings.json');
-  Object.assign(settings, await reply.json());
+  Object.assign(settings, await settingsReply);
   settings.serviceUrl ||= location.origin;
 }

@@ -126,7 +126,7 @@ export class UserLoginDataService {
 
   /** The server sends pictures as byte values; the address says PNG whatever they hold. */
   arrayBufferToBase64(bytes: ArrayBuffer | ArrayLike<number>): string {
-    const view = bytes instanceof ArrayBuffer ? new Uint8Array(bytes) : Uint8Array.from(bytes);
+    const view = new Uint8Array(bytes);
     let text = '';
     // In portions: a large logo as one argument list would overflow the stack.
     for (let at = 0; at < view.length; at += 0x8000) text += String.fromCharCode(...view.subarray(at, at + 0x8000));

@@ -1,3 +1,5 @@
+import { whenIdle } from '../idle';
+
 /** Entries kept in the browser's history, so that Back has something to go back to. */
 const SPARE = 20;
 
@@ -10,8 +12,8 @@ export function browserBackAsBackKey(): void {
   const refill = () => {
     while (at < SPARE) history.pushState({ spare: ++at }, '');
   };
-  document.addEventListener('click', refill, true);
-  document.addEventListener('keydown', refill, true);
+  // After what the touch itself does: a slow phone takes 50 ms for all of them.
+  for (const event of ['click', 'keydown']) document.addEventListener(event, () => void whenIdle().then(refill), true);
   window.addEventListener('popstate', (event) => {
     const now = (event.state as { spare?: number } | null)?.spare ?? 0;
     const back = now < at;

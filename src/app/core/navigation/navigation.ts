@@ -15,6 +15,7 @@ import { IonNav } from '@ionic/angular/ion-nav';
 import type { AnimationBuilder } from '@ionic/core/components';
 import { AlertService } from '../alert.service';
 import { Hold } from '../hold';
+import { whenIdle } from '../idle';
 import { Overlays } from '../ionic';
 import { Language } from '../language';
 import { later, Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
@@ -157,12 +158,15 @@ export class Navigation {
     if (!this.hold.active) await this.modal?.dismiss(result);
   }
 
-  /** Loads pages that are likely to be next, so that they open at once, and without network. */
+  /** Loads pages that are likely to be next, and then messages, so that they open at once, and without network. */
   async prepare(...names: PageName[]): Promise<void> {
     for (const name of names) {
       const page = this.pages[name];
+      await whenIdle();
       if (page !== later) await page().catch(() => undefined);
     }
+    await whenIdle();
+    await this.overlays.prepare();
   }
 
   private get application(): Navigation {

@@ -1,6 +1,4 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LoginInfoRecord, LoginReply, LoginRequest } from '#contract';
 import { PinDotsComponent } from '../../controls/keypad/pin-dots.component';
@@ -17,7 +15,7 @@ import { dialogs } from '../../device/dialogs';
 /** The login: the sixth digit of the PIN asks the bank, and a right one opens the dashboard. */
 @Component({
   selector: 'page-home',
-  imports: [IonContent, IonHeader, LoadingIndicatorComponent, PinDotsComponent, PinKeypadComponent, TranslatePipe],
+  imports: [LoadingIndicatorComponent, PinDotsComponent, PinKeypadComponent, TranslatePipe],
   templateUrl: './home.page.html',
   styleUrl: './home.page.scss',
   providers: [LoadingService],

@@ -1,5 +1,7 @@
+import { HomePage } from './home.page';
+
 export const authPages = {
-  HomePage: () => import('./home.page').then((m) => m.HomePage),
+  HomePage: () => Promise.resolve(HomePage), // comes with the application: most starts lead to it
   NewLoginPage: () => import('./new-login.page').then((m) => m.NewLoginPage),
   NewVerifyPage: () => import('./new-verify.page').then((m) => m.NewVerifyPage),
   RegsiterPopUpPage: () => import('./regsiter-pop-up.page').then((m) => m.RegsiterPopUpPage),

@@ -64,6 +64,8 @@ export class FirstPage extends Page implements AfterViewInit {
   readonly firstReq = true;
   protected readonly SLIDES = SLIDES;
   protected readonly index = signal(0);
+  /** The first slide has its picture: time for the others'. */
+  protected readonly drawn = signal(false);
   protected readonly REGISTER_FLAG = signal<'R' | 'A' | false>(false);
   protected readonly ClientCheckList = signal(false);
   protected readonly ClientData = signal<InetUserRow[]>([]);
@@ -74,6 +76,7 @@ export class FirstPage extends Page implements AfterViewInit {
     { flag: 'C', title: 'Corporate User', id: (row: InetUserRow) => row.INET_CORP_ID },
   ];
 
+  private entered = false;
   private appVersion = '0.0.1';
   private appFlag: 'EX' | 'NW' = 'NW';
   private token = '';
@@ -87,16 +90,23 @@ export class FirstPage extends Page implements AfterViewInit {
     this.AppLanguageTrans();
   }
 
+  /** The bank is asked while the page is still coming in: a slow phone takes a while over that. */
   ngAfterViewInit(): void {
-    if (!network.isOnline()) void this.nav.push('InternetConnectionPage', { loginFlag: 'N' });
+    if (network.isOnline()) void this.begin();
+    else void this.nav.push('InternetConnectionPage', { loginFlag: 'N' });
   }
 
-  async ionViewDidEnter(): Promise<void> {
+  ionViewDidEnter(): void {
+    if (this.entered && network.isOnline()) void this.begin();
+    this.entered = true;
+  }
+
+  protected async begin(): Promise<void> {
     this.stuck.set(false);
-    if (!network.isOnline()) return; // the page that says so is on its way
     if (!(await this.checkgps())) return;
     if (!(await this.getAppVersion())) return;
     await this.checkDevice();
+    void this.nav.prepare('InternetConnectionPage'); // without network it could not be fetched
   }
 
   override onBack(): void {
@@ -193,7 +203,7 @@ export class FirstPage extends Page implements AfterViewInit {
     this.userlogindata.beforeLoginInfo = record;
     this.setBankTheme();
     this.REGISTER_FLAG.set('R');
-    void this.nav.prepare('NewLoginPage', 'InternetConnectionPage');
+    void this.nav.prepare('NewLoginPage');
   }
 
   private logIn(row: DeviceClientRow): void {
@@ -222,7 +232,6 @@ export class FirstPage extends Page implements AfterViewInit {
   /** Goes on to the login, by way of the internet-banking users that the client may have. */
   private async SKIP(): Promise<void> {
     const { CLIENT_MST_ID, LOGIN_USER_ID } = this.userlogindata.beforeLoginInfo;
-    void this.nav.prepare('HomePage', 'InternetConnectionPage');
     if (CLIENT_MST_ID && LOGIN_USER_ID && this.CBS === 'Y') return this.CheckUserFromCBS();
     return this.openLogin();
   }
