@@ -88,7 +88,7 @@ it.each([
   session.beforeLoginInfo = { ...asha, ...whose } as typeof session.beforeLoginInfo;
   const page = TestBed.createComponent(HomePage);
   await page.whenStable();
-  const lines = [...page.nativeElement.querySelectorAll('.bank, .bank span')].map(({ textContent }) =>
+  const lines = [...page.nativeElement.querySelectorAll('header, header span')].map(({ textContent }) =>
     textContent.trim(),
   );
   expect(lines.slice(-2).join(' ')).toBe(header);
