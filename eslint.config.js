@@ -27,6 +27,10 @@ export default defineConfig(
   },
   { files: ['**/*.{js,mjs}'], languageOptions: { globals: nodeGlobals } },
   {
+    files: ['tools/bench.mjs'],
+    languageOptions: { globals: { Event: false, document: false, requestAnimationFrame: false } },
+  },
+  {
     // What is forgotten here loses an error: a promise that nobody waits for.
     files: ['{src,bank,e2e}/**/*.ts'],
     ignores: ['**/*.d.ts'],

@@ -1,0 +1,232 @@
+/**
+ * Measures how fast the application is, with the processor slowed four times, and compares its start with that of an
+ * empty application on the same framework, built and measured in the same run.
+ */
+import { serve } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { chromium } from '@playwright/test';
+import { Hono } from 'hono';
+import { join } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { findChromium } from './chromium.mjs';
+import { root, run } from './run.mjs';
+
+const ROUNDS = 9;
+const SLOWED = 4;
+const LIMIT_START = 1.2; // times the empty application
+const LIMIT_SIZE = 160_000; // bytes of scripts and styles before the first screen
+
+const port = 20000 + (process.pid % 20000);
+process.env['PORT'] = String(port);
+await import('./start.mjs');
+const application = `http://localhost:${port}/`;
+const empty = await openEmpty(port + 1);
+
+const browser = await chromium.launch({ executablePath: findChromium() });
+let failed = false;
+
+/** Prints a figure beside its limit. */
+function report(/** @type {string} */ what, /** @type {number} */ value, /** @type {number} */ limit, unit = 'ms') {
+  const holds = value <= limit;
+  failed ||= !holds;
+  const figures = `${value.toFixed(unit === 'times' ? 2 : 0)} ${unit}`.padStart(12);
+  console.log(`${holds ? 'ok    ' : 'SLOW  '} ${what.padEnd(48)} ${figures}   (at most ${limit} ${unit})`);
+}
+
+/** Builds the empty application and serves it as ours is served. */
+async function openEmpty(/** @type {number} */ at) {
+  const project = join(root, 'tools/bench/empty');
+  const { ok, output } = await run('ng', ['build'], { cwd: project });
+  if (!ok) throw new Error(output);
+  const folder = join(root, 'dist/empty/browser');
+  for (const name of readdirSync(folder).filter((file) => /\.(js|css|html)$/.test(file)))
+    writeFileSync(join(folder, `${name}.br`), brotliCompressSync(readFileSync(join(folder, name))));
+  const server = new Hono();
+  server.use('*', serveStatic({ root: folder, precompressed: true }));
+  serve({ fetch: server.fetch, port: at });
+  return `http://localhost:${at}/`;
+}
+
+const middle = (/** @type {number[]} */ values) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN;
+
+/** A phone with nothing in its cache. */
+async function open(/** @type {string} */ address) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    geolocation: { latitude: 18.52, longitude: 73.86 },
+    permissions: ['geolocation'],
+  });
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await page.goto(address, { waitUntil: 'commit' });
+  return { page, devtools };
+}
+
+/**
+ * Milliseconds from the request for the page until it has answered a tap. The tap is repeated in every frame from the
+ * moment at which there is something to tap on.
+ */
+async function startOf(/** @type {string} */ address, /** @type {string} */ button, /** @type {string} */ answer) {
+  const { page } = await open(address);
+  const taken = await page.evaluate(
+    ({ button, answer }) =>
+      new Promise((done) => {
+        const look = () => {
+          if (document.querySelector(answer)) return done(performance.now());
+          /** @type {HTMLElement | null} */ (document.querySelector(button))?.click();
+          requestAnimationFrame(look);
+        };
+        look();
+      }),
+    { button, answer },
+  );
+  const sent = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => /\.(js|css)$/.test(name))
+      .reduce((sum, entry) => sum + /** @type {PerformanceResourceTiming} */ (entry).transferSize, 0),
+  );
+  await page.context().close();
+  return { taken: Number(taken), sent };
+}
+
+/** Ours and the empty one take turns, so that a busy machine slows both. */
+async function compareStarts(/** @type {string} */ name, /** @type {Parameters<typeof startOf>} */ ours) {
+  const starts = [];
+  const emptyStarts = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    starts.push(await startOf(...ours));
+    emptyStarts.push(await startOf(empty, 'ion-button', 'output[data-taps]'));
+  }
+  const time = middle(starts.map(({ taken }) => taken));
+  const emptyTime = middle(emptyStarts.map(({ taken }) => taken));
+  console.log(`${name}: ${time.toFixed(0)} ms, the empty application ${emptyTime.toFixed(0)} ms`);
+  report(`${name}, beside the empty application`, time / emptyTime, LIMIT_START, 'times');
+  report(`${name}, scripts and styles as sent`, middle(starts.map(({ sent }) => sent)), LIMIT_SIZE, 'bytes');
+}
+
+/**
+ * Milliseconds from a tap to the first frame that shows what it opens, less the time that the server took.
+ * `tap` and `shown` are selectors; the last element that fits is tapped.
+ */
+async function opening(/** @type {import('@playwright/test').Page} */ page, tap = '', shown = '') {
+  return page.evaluate(
+    ({ tap, shown }) =>
+      new Promise((done) => {
+        const start = performance.now();
+        /** @type {HTMLElement | undefined} */ ([...document.querySelectorAll(tap)].at(-1))?.click();
+        const look = () => {
+          const there = /** @type {HTMLElement | undefined} */ ([...document.querySelectorAll(shown)].at(-1));
+          if (!there?.offsetHeight) return requestAnimationFrame(look);
+          const asked = performance
+            .getEntriesByType('resource')
+            .filter(({ name, startTime }) => name.includes('MB/') && startTime > start)
+            .map(({ duration }) => duration);
+          setTimeout(() => done(performance.now() - start - Math.max(0, ...asked)));
+        };
+        requestAnimationFrame(look);
+      }),
+    { tap, shown },
+  );
+}
+
+/** Back to the page beneath, until that is the only one. */
+async function back(/** @type {import('@playwright/test').Page} */ page) {
+  const pages = () => page.evaluate(() => document.querySelector('ion-nav')?.children.length ?? 0);
+  const before = await pages();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  while ((await pages()) === before) await page.waitForTimeout(20);
+}
+
+async function logIn(/** @type {string} */ phone) {
+  const { page, devtools } = await open(`${application}?phone=${phone}`);
+  const key = page.locator('pin-keypad button');
+  for (const digit of '11223') await key.getByText(digit, { exact: true }).tap();
+  await page.waitForTimeout(1500); // the idle phone fetches what comes next
+  const untilCard = await opening(page, 'pin-keypad button:nth-child(3)', 'account-card');
+  return { page, devtools, untilCard };
+}
+
+await compareStarts('Welcome slides', [
+  `${application}?phone=new-bench`,
+  'button.next',
+  '.dots i:nth-child(2).current',
+]);
+await compareStarts('PIN keypad', [`${application}?phone=asha-bench`, 'pin-keypad button', 'pin-dots .filled']);
+
+const { page, devtools, untilCard } = await logIn('asha-bench');
+report('From the last digit to the account card', untilCard, 300);
+
+/** What is opened from the dashboard: the tap and what then shows. */
+const PAGES = /** @type {const} */ ([
+  ['Settings', '.person button', 'page-banksidemenu ion-content'],
+  ['Account statement', '.ways button:first-child', 'accountStatementsDetails ion-content'],
+  ['Account details', '.ways button:last-child', 'page-new-account-details ion-content'],
+]);
+await page.waitForTimeout(3000);
+for (const [name, tap, shown] of PAGES) {
+  const times = [];
+  for (let round = 0; round < 5; round++) {
+    times.push(await opening(page, tap, shown));
+    await back(page);
+  }
+  report(`From a tap to the next page: ${name}`, middle(times), 100);
+}
+
+async function memory() {
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage');
+  return usedSize;
+}
+const before = await memory();
+for (let round = 0; round < 50; round++) {
+  const [, tap, shown] = PAGES[round % PAGES.length] ?? PAGES[0];
+  await opening(page, tap, shown);
+  await back(page);
+}
+report('Memory left behind by 50 pages', ((await memory()) - before) / 1024, 1024, 'kB');
+await page.context().close();
+
+/** The share of a second's frames that are shown late while the list runs under the finger. */
+async function scrolling() {
+  const { page } = await logIn('rich-bench');
+  await page.locator('.ways button').first().click();
+  await page.locator('ion-segment-button').last().click();
+  for (const [field, day] of ['1', undefined].entries()) {
+    await page.locator('field-button button').nth(field).click();
+    if (day) {
+      await page.locator('ion-datetime .calendar-next-prev ion-button').first().click();
+      await page.waitForTimeout(1500); // the month slides in
+      await page.locator(`ion-datetime .calendar-day[data-day="${day}"]:visible`).first().click();
+    }
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await page.locator('ion-datetime').waitFor({ state: 'detached' });
+  }
+  await page.getByRole('button', { name: 'Get Statement' }).click();
+  await page.locator('allTransactions .entry').nth(999).waitFor({ state: 'attached' });
+  await page.waitForTimeout(1000);
+  const times = await page.evaluate(async () => {
+    const content = /** @type {HTMLIonContentElement} */ (
+      [...document.querySelectorAll('allTransactions ion-content')].at(-1)
+    );
+    const scroller = await content.getScrollElement();
+    const times = [];
+    let last = performance.now();
+    for (let frame = 0; frame < 240; frame++) {
+      scroller.scrollTop += 60;
+      await new Promise(requestAnimationFrame);
+      times.push(performance.now() - last);
+      last = performance.now();
+    }
+    return times;
+  });
+  await page.context().close();
+  return times.sort((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? NaN;
+}
+report('Scrolling through 1,000 entries: 95 of 100 frames', await scrolling(), 34);
+
+await browser.close();
+process.exit(failed ? 1 : 0);
