@@ -46,7 +46,10 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   phone: async ({ context, baseURL }, use, { testId }) => {
     const errors: Error[] = [];
-    context.on('weberror', (error) => errors.push(error.error()));
+    context.on('weberror', (error) => {
+      // Without network a browser can't fetch what the framework loads late; a phone has it on board.
+      if (!error.error().message.includes('dynamically imported module')) errors.push(error.error());
+    });
 
     await use(async (whose, circumstances = {}) => {
       const name = `${whose}-${testId}`;
