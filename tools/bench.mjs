@@ -133,9 +133,11 @@ async function opening(/** @type {import('@playwright/test').Page} */ page, tap 
   );
 }
 
-/** Back to the page beneath, until that is the only one. */
+/** Back to the page beneath, once what is on top has loaded: before that, Back only closes the loading layer. */
 async function back(/** @type {import('@playwright/test').Page} */ page) {
   const pages = () => page.evaluate(() => document.querySelector('ion-nav')?.children.length ?? 0);
+  await page.waitForTimeout(600); // the transition
+  await page.waitForFunction(() => !document.querySelector('.loading-layer'));
   const before = await pages();
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   while ((await pages()) === before) await page.waitForTimeout(20);
@@ -190,20 +192,17 @@ for (let round = 0; round < 50; round++) {
 report('Memory left behind by 50 pages', ((await memory()) - before) / 1024, 1024, 'kB');
 await page.context().close();
 
-/** The share of a second's frames that are shown late while the list runs under the finger. */
+/** Milliseconds within which 95 of 100 frames are shown while the list runs under the finger. */
 async function scrolling() {
   const { page } = await logIn('rich-bench');
   await page.locator('.ways button').first().click();
   await page.locator('ion-segment-button').last().click();
-  for (const [field, day] of ['1', undefined].entries()) {
+  const calendar = page.getByRole('dialog', { name: 'SET DATE' });
+  for (const field of [0, 1]) {
     await page.locator('field-button button').nth(field).click();
-    if (day) {
-      await page.locator('ion-datetime .calendar-next-prev ion-button').first().click();
-      await page.waitForTimeout(1500); // the month slides in
-      await page.locator(`ion-datetime .calendar-day[data-day="${day}"]:visible`).first().click();
-    }
-    await page.getByRole('button', { name: 'Ok' }).click();
-    await page.locator('ion-datetime').waitFor({ state: 'detached' });
+    if (field === 0) await calendar.getByRole('button', { name: '1', exact: true }).last().click();
+    await calendar.getByRole('button', { name: 'Proceed' }).click();
+    await calendar.waitFor({ state: 'hidden' });
   }
   await page.getByRole('button', { name: 'Get Statement' }).click();
   await page.locator('allTransactions .entry').nth(999).waitFor({ state: 'attached' });

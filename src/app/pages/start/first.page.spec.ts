@@ -26,7 +26,8 @@ async function start(check: Partial<DeviceCheckReply> | Error, ...users: InetUse
     '/api/quandimore/Inet_Client_Check': { cursor1: users },
   };
   const shown = await showPage(FirstPage, { bank });
-  await shown.page.ionViewDidEnter();
+  shown.page.ionViewDidEnter();
+  await new Promise((answered) => setTimeout(answered));
   TestBed.tick();
   return shown;
 }
