@@ -43,7 +43,7 @@ export function home(operations: OperationTable): void {
 
 /** What can be paid through the bill-payment system, and how it is drawn. */
 const billKinds = Object.entries({
-  Electricity: 'electricity',
+  Electricity: 'electricity.png', // the drawing of the menu's tile
   'Mobile Postpaid': 'bill-mobile',
   'Broadband Postpaid': 'bill-broadband',
   'Landline Postpaid': 'bill-landline',
