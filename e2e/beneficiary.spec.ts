@@ -131,6 +131,7 @@ test('a change and a removal wait for the branch', async ({ phone }) => {
   const list = await openPayees(page, 'Own Bank Beneficiary');
   await maintain(list, 'Nikhil Joshi', 'Update Beneficiary');
   const change = page.locator('page-UpdateBeneficiery');
+  await expect(change.getByLabel('TPIN')).toBeVisible();
   await expectAccessible(page);
   await change.getByLabel('Transaction limit').fill('');
   await change.getByLabel('TPIN').fill(TRANSACTION_PIN);

@@ -70,7 +70,8 @@ export async function atRest(page: Page): Promise<void> {
     const moving = document
       .getAnimations()
       .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
-    return !moving && [...document.images].every((image) => image.complete);
+    const coming = document.querySelector('.ion-page-invisible'); // built, and not yet on its way in
+    return !moving && !coming && [...document.images].every((image) => image.complete);
   });
 }
 

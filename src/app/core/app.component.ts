@@ -8,7 +8,7 @@ import { permissions } from '../device/permissions';
 import { platform } from '../device/platform';
 import { sms } from '../device/sms';
 import { Hold } from './hold';
-import { watchInput } from './idle';
+import { watchInput, whenIdle } from './idle';
 import { Back } from './navigation/back';
 import { browserBackAsBackKey } from './navigation/browser-back';
 import { Navigation, Stacks } from './navigation/navigation';
@@ -61,7 +61,7 @@ export class AppComponent implements AfterViewInit {
     this.networkProvider.events.subscribe(
       () => void this.nav.setRoot(network.type() === 'none' ? 'InternetConnectionPage' : 'FirstPage'),
     );
-    sms.start();
+    void whenIdle().then(() => sms.start());
     application.hideSplash();
   }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { whenIdle } from './idle';
 
 /** The client's language letter, and the file that holds its texts. */
 const FILES: Record<string, string> = { E: 'en', H: 'hr', M: 'mr', G: 'gr', K: 'kn' };
@@ -7,11 +8,22 @@ const FILES: Record<string, string> = { E: 'en', H: 'hr', M: 'mr', G: 'gr', K: '
 @Injectable({ providedIn: 'root' })
 export class Language {
   private readonly translate = inject(TranslateService);
+  private file?: string;
 
-  /** Shows the application in the client's language. Until then every text shows as its key, which is English. */
+  /**
+   * Shows the application in the client's language. Until then every text shows as its key, which is English: so the
+   * English file, with the few texts that differ from their keys, does not hurry.
+   */
   use(letter: string | undefined): void {
     const file = FILES[letter ?? ''];
     if (!file) return;
+    this.file = file;
+    if (file === 'en') void whenIdle().then(() => this.load(file));
+    else this.load(file);
+  }
+
+  private load(file: string): void {
+    if (file !== this.file) return; // another language was chosen meanwhile
     this.translate.setFallbackLang(file);
     this.translate.use(file);
   }

@@ -61,7 +61,7 @@ export class UserLoginDataService {
   private readonly before = signal<BeforeLoginInfoRecord>({});
   private readonly login = signal({} as LoginInfoRecord);
   private readonly photo = signal<string | null>(null);
-  private loader?: Promise<HTMLIonLoadingElement>;
+  private loader?: Promise<HTMLIonLoadingElement | undefined>;
 
   /** Empty until the device check has answered. */
   get beforeLoginInfo(): BeforeLoginInfoRecord {
@@ -149,20 +149,24 @@ export class UserLoginDataService {
     this.UserTotalBalance = undefined;
   }
 
-  /** A loading overlay that belongs to no page. One at a time. */
+  /** A loading overlay that belongs to no page. One at a time, and none for an answer that comes at once. */
   showloader(): void {
     if (this.loader) return;
-    const loader = (this.loader = this.openLoader());
+    const noticed = new Promise((resolve) => setTimeout(resolve, 250));
+    const loader: Promise<HTMLIonLoadingElement | undefined> = noticed.then(() =>
+      this.loader === loader ? this.openLoader() : undefined,
+    );
+    this.loader = loader;
     // The back key closes it too.
     void loader
-      .then((overlay) => overlay.onDidDismiss())
+      .then((overlay) => overlay?.onDidDismiss())
       .then(() => {
         if (this.loader === loader) this.loader = undefined;
       });
   }
 
   HideLoader(): void {
-    void this.loader?.then((overlay) => overlay.dismiss());
+    void this.loader?.then((overlay) => overlay?.dismiss());
     this.loader = undefined;
   }
 

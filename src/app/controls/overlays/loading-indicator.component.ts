@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadingService } from '../../core/loading.service';
 
@@ -8,7 +8,9 @@ import { LoadingService } from '../../core/loading.service';
   template: `
     @if (isLoading()) {
       <div class="loading-layer" role="status" aria-label="Loading">
-        <img src="assets/imgs/loading.gif" alt="" />
+        @if (isLong()) {
+          <img src="assets/imgs/loading.gif" alt="" />
+        }
       </div>
     }
   `,
@@ -16,10 +18,21 @@ import { LoadingService } from '../../core/loading.service';
 export class LoadingIndicatorComponent {
   /** The last switch value: it holds no count. */
   protected readonly isLoading = signal(false);
+  /** Most answers come before anybody could see the picture turn, and it keeps a slow phone busy. */
+  protected readonly isLong = signal(false);
+  private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
     inject(LoadingService)
       .loading$.pipe(takeUntilDestroyed())
-      .subscribe((value) => typeof value === 'boolean' && this.isLoading.set(value));
+      .subscribe((value) => typeof value === 'boolean' && this.show(value));
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+  }
+
+  private show(loading: boolean): void {
+    this.isLoading.set(loading);
+    clearTimeout(this.timer);
+    if (loading) this.timer = setTimeout(() => this.isLong.set(true), 300);
+    else this.isLong.set(false);
   }
 }

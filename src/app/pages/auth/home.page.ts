@@ -5,6 +5,7 @@ import { PinDotsComponent } from '../../controls/keypad/pin-dots.component';
 import { PinKeypadComponent } from '../../controls/keypad/pin-keypad.component';
 import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
 import { action } from '../../core/action';
+import { whenIdle } from '../../core/idle';
 import { Language } from '../../core/language';
 import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
@@ -43,7 +44,7 @@ export class HomePage extends Page {
 
   ionViewDidEnter(): void {
     void this.nav.prepare('BankAccountDetailsPage');
-    void document.fonts.load("1em 'Anek Latin'", '₹'); // the sign has a file of its own
+    void whenIdle().then(() => document.fonts.load("1em 'Anek Latin'", '₹')); // the sign has a file of its own
   }
 
   override onBack(): void {

@@ -4,6 +4,7 @@ import { PinControlComponent } from '../../controls/overlays/pin-control.compone
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/bank-identity';
+import { whenIdle } from '../../core/idle';
 import type { Opening } from '../../core/navigation/page-map';
 import { messageOf } from '../../core/server/bank-error';
 import { bankOk, checkedRows, isSuccess, rowsOf } from '../../core/server/replies';
@@ -105,6 +106,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const request = { Bank_Mst_ID: Bank_Reg_Mst_Id, request_from: 'MB' as const, ...identity };
     const reply = await this.apiService.ask('/api/quandimore/GetBankMenu', request, this);
     this.listArray = reply.cursor1 ?? [];
+    await whenIdle(); // the accounts come right behind it, and are shown first
     this.newMenus.set(groupsOf(this.listArray));
     if (!isSuccess(reply)) void this.alertCtrl.showToastBottom(reply.msg);
   });

@@ -8,6 +8,7 @@ import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indic
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { shownDate } from '../../core/dates';
 import { GlobalObjService } from '../../core/global-obj.service';
+import { whenIdle } from '../../core/idle';
 import { Language } from '../../core/language';
 import { LocationService } from '../../core/location.service';
 import { Page } from '../../core/page';
@@ -190,7 +191,7 @@ export class FirstPage extends Page implements AfterViewInit {
         return this.setBankLogo();
       case 'login':
         this.logIn(route.row);
-        this.setBankLogo();
+        void whenIdle().then(() => this.setBankLogo());
         this.setBankTheme();
         return this.SKIP();
       case 'client':
@@ -298,7 +299,8 @@ export class FirstPage extends Page implements AfterViewInit {
 
   protected slideNext(slides: HTMLElement): void {
     if (this.index() === SLIDES.length - 1) return this.goToLoginPage();
-    slides.scrollBy({ left: slides.clientWidth, behavior: 'smooth' });
+    this.index.update((index) => index + 1); // at once: the slide takes a while to come
+    slides.scrollTo({ left: this.index() * slides.clientWidth, behavior: 'smooth' });
   }
 
   protected sliderChanges(slides: HTMLElement): void {

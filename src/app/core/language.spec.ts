@@ -1,0 +1,13 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { whenIdle } from './idle';
+import { Language } from './language';
+
+it('keeps the language chosen last, though English takes its time', async () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const language = TestBed.inject(Language);
+  language.use('E');
+  language.use('M');
+  await whenIdle();
+  expect(TestBed.inject(TranslateService).getCurrentLang()).toBe('mr');
+});
