@@ -7,7 +7,7 @@ import { LoadingService } from '../../core/loading.service';
   selector: 'loading-indicator',
   template: `
     @if (isLoading()) {
-      <div class="loading-layer" role="status" aria-label="Loading">
+      <div class="loading-layer" [class.clear]="!isLong()" role="status" aria-label="Loading">
         @if (isLong()) {
           <img src="assets/imgs/loading.gif" alt="" />
         }
@@ -18,7 +18,7 @@ import { LoadingService } from '../../core/loading.service';
 export class LoadingIndicatorComponent {
   /** The last switch value: it holds no count. */
   protected readonly isLoading = signal(false);
-  /** Most answers come before anybody could see the picture turn, and it keeps a slow phone busy. */
+  /** Most answers come at once: white and picture would only flicker, and keep a slow phone busy. */
   protected readonly isLong = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
 
