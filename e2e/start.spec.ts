@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DeviceCheckReply } from '#contract';
-import { logIn } from './support/steps.ts';
+import { logIn, LOGIN_PIN, typePin } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const welcome = (page: Page) => page.getByRole('heading', { name: 'Welcome to Mobile Banking' });
@@ -25,6 +25,17 @@ test('a registered phone asks for the PIN, and shows that its network is gone', 
   await context.setOffline(true);
   const shown = page.locator('page-internet-connection empty-state img');
   await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+});
+
+test('a login that is under way does not hide that the network is gone', async ({ phone, context }) => {
+  const { page, bank } = await phone('asha');
+  await bank.fault('/auth/local/GetLSALT', 'late', { ms: 60_000 });
+  await typePin(page, LOGIN_PIN);
+  const loader = page.locator('ion-loading');
+  await expect(loader).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
+  await expect(loader).toBeHidden();
 });
 
 test('a phone without network says so, and goes on once there is one', async ({ phone, context }) => {

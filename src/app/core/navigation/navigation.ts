@@ -18,6 +18,7 @@ import { Hold } from '../hold';
 import { whenIdle } from '../idle';
 import { Overlays } from '../ionic';
 import { Language } from '../language';
+import { UserLoginDataService } from '../user-login-data.service';
 import { later, Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
 
 /** What a modal page says about itself. */
@@ -53,6 +54,7 @@ export class Navigation {
   private readonly stacks = inject(Stacks);
   private readonly hold = inject(Hold);
   private readonly overlays = inject(Overlays);
+  private readonly session = inject(UserLoginDataService);
   private readonly modal = inject(IonModalToken, { optional: true });
   private element?: HTMLIonNavElement;
   private attached!: () => void;
@@ -85,6 +87,7 @@ export class Navigation {
       if (!this.modal) {
         const leaving = this.stacks.modals.filter(({ first }) => !first?.overRoot);
         await Promise.all(leaving.map(async ({ modal }) => modal?.dismiss()));
+        this.session.HideLoader(); // the page that has opened it gets no answer any more
       }
       await nav.setRoot(page, params);
     });
