@@ -3,6 +3,7 @@ import { checkSizeIsValid, fittedSize, smallEnough } from './images';
 describe('pictures', () => {
   it.each([
     [1600, 1200, 800, 600],
+    [4624, 3468, 800, 600],
     [1200, 1600, 450, 600],
     [1000, 1000, 600, 600],
     [700, 500, 700, 500],

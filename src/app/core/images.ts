@@ -16,8 +16,10 @@ export async function checkSizeIsValid(image: string): Promise<boolean> {
 
 /** A landscape picture fits 800 in width, any other 600 in height; smaller ones stay. */
 export function fittedSize(width: number, height: number): { width: number; height: number } {
-  const scale = width > height ? Math.min(1, 800 / width) : Math.min(1, 600 / height);
-  return { width: Math.trunc(width * scale), height: Math.trunc(height * scale) };
+  const [side, limit] = width > height ? [width, 800] : [height, 600];
+  if (side <= limit) return { width, height };
+  // Multiplied first, or 4624 pixels would become 799.
+  return { width: Math.trunc((width * limit) / side), height: Math.trunc((height * limit) / side) };
 }
 
 /** A smaller JPEG of the picture: quality falls until it fits the limit in kilobytes, or cannot fall any more. */
@@ -41,6 +43,7 @@ export function smallEnough(encode: (quality: number) => string, quality: number
   for (let at = quality; ; at -= 0.1) {
     const encoded = encode(Math.max(0, at));
     const size = Math.ceil(((encoded.length - JPEG.length) * 3) / 4) / 1024;
+    console.log(`Compressed Image Size: ${size} KB`);
     if (size <= limit || at <= 0.1) return encoded;
   }
 }
