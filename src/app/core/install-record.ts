@@ -17,14 +17,14 @@ const SELECTED = ['selectedSimSlot', 'selectedName', 'selectedEmail', 'selectedM
 
 /** Whether a registration was completed on this install. */
 export async function checkLoginDataAlreadyAvailable(): Promise<boolean> {
-  const database = await logged(open());
+  const database = await open();
   await logged(database.createTable(TABLE, COLUMNS));
   return (await logged(database.all(TABLE, { id: '1' }))).length > 0;
 }
 
 /** Marks this install as registered; false when the table is missing, which the check makes at every start. */
 export async function addLoginData(name: string, mobile: string, email: string, slot: string): Promise<boolean> {
-  const database = await logged(open());
+  const database = await open();
   if (!(await logged(database.hasTable(TABLE)))) return false;
   await logged(database.insert(TABLE, { id: '1', name, mobile, email, slot }));
   for (const key of SELECTED) storage.set(key, '');
@@ -32,8 +32,8 @@ export async function addLoginData(name: string, mobile: string, email: string, 
 }
 
 async function open() {
-  if (!platform.isAndroid()) throw new Error('The phone is not available here.');
-  return openDatabase(DATABASE);
+  if (!platform.isAndroid()) throw new Error('The bridge to the phone is not available.');
+  return logged(openDatabase(DATABASE));
 }
 
 function logged<T>(work: Promise<T>): Promise<T> {
