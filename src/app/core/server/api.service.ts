@@ -133,7 +133,11 @@ export class ApiService {
   private post<P extends Path>(path: P, record: RequestOf<P>, token: string, { timeout }: SendOptions = {}) {
     const headers = { 'Content-Type': 'application/json', authorization: token };
     return this.http
-      .post(settings.serviceUrl + sentPath(path), JSON.stringify(record), { headers, responseType: 'text', timeout })
+      .post(this.apiconfig.ServiceUrl + sentPath(path), JSON.stringify(record), {
+        headers,
+        responseType: 'text',
+        timeout,
+      })
       .pipe(
         map((body) => {
           const reply = readReply(body) as ReplyOf<P>;
@@ -155,7 +159,7 @@ export class ApiService {
   private tokenBeforeLogin(page: CallingPage): string {
     this.BeforeLoginInfo = this.loginuserdata.beforeLoginInfo;
     if (page.firstReq) return 'blmQD';
-    if (!Object.keys(this.BeforeLoginInfo).length) throw new BankError(ApiErrorCode['SDNULL']);
+    if (!this.BeforeLoginInfo) throw new BankError(ApiErrorCode['SDNULL']);
     return 'blmQD' + (this.BeforeLoginInfo.token ?? '');
   }
 

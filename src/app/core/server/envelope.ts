@@ -33,7 +33,9 @@ export function envelopeOf(record: object, source: EnvelopeSource): Record<strin
         };
   const version = {
     hashKey: storage.get('hashKey') ?? '',
-    ...(source.appVersion && { bankVersion: source.appVersion, appVersion: source.appVersion }),
+    // In a browser there is none: the text that is sent leaves both out, whatever the caller had set.
+    bankVersion: source.appVersion,
+    appVersion: source.appVersion,
   };
   const requestFrom = { request_from: from, Request_From: from };
   const place = {

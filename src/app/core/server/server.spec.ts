@@ -113,10 +113,11 @@ describe('the server client', () => {
 
   it('asks for a company from a page without the core-banking mode as "CP"', () => {
     session.loginInfo = { token: 'T' } as never;
-    void api.ask(CHECK, record({ CORPORATE_FLAG: 'C' }), { loadingService: page.loadingService });
+    const request = record({ CORPORATE_FLAG: 'C', appVersion: '1.0' });
+    void api.ask(CHECK, request, { loadingService: page.loadingService });
     const body = bodyOf(posted());
     expect(body).toMatchObject({ request_from: 'CP', Request_From: 'CP', hashKey: '' });
-    expect(body).not.toHaveProperty('bankVersion'); // a browser has none
+    expect(body).not.toHaveProperty('appVersion'); // a browser has none
   });
 
   it('posts what the gateway encrypts as it is', () => {
@@ -138,11 +139,12 @@ describe('the server client', () => {
   });
 
   it.each([
-    ['a first request without a token', { firstReq: true }, {}, 'blmQD', true],
-    ['a later one with the token of the device check', {}, {}, 'blmQDpre', undefined],
-  ])('sends %s before login', (_, first, more, header, firstReq) => {
-    session.beforeLoginInfo = { token: 'pre' };
-    void api.ask(CHECK, record({ beforeLgnOTP: true, ...more }), { ...page, ...first });
+    ['a first request without a token', { firstReq: true }, { token: 'pre' }, 'blmQD', true],
+    ['a later one with the token of the device check', {}, { token: 'pre' }, 'blmQDpre', undefined],
+    ['a later one before the device check has answered', {}, {}, 'blmQD', undefined],
+  ])('sends %s before login', (_, first, before, header, firstReq) => {
+    session.beforeLoginInfo = before;
+    void api.ask(CHECK, record({ beforeLgnOTP: true }), { ...page, ...first });
     const request = posted();
     expect(request.request.headers.get('authorization')).toBe(header);
     expect(bodyOf(request)).toMatchObject({ loginMode: 'B' });
@@ -151,7 +153,6 @@ describe('the server client', () => {
 
   it.each<[string, () => Promise<unknown>, string]>([
     ['after login without a token', () => api.ask(CHECK, record(), page), 'Your session expired.'],
-    ['before the device check', () => api.askBeforeLogin(CHECK, record(), page), 'Send Data Null.'],
     [
       'without a record',
       () => api.askBeforeLogin(CHECK, null as never, { ...page, firstReq: true }),
