@@ -38,7 +38,8 @@ function pictureOf(name) {
 
 async function make(from, to) {
   const [drawing, picture] = [join(root, from), join(root, to)];
-  if ((await changed(picture)) >= Math.max(rules, await changed(drawing))) return;
+  const { mtimeMs: drawn } = await stat(drawing); // fails for a drawing that has moved, even where its picture is left
+  if ((await changed(picture)) >= Math.max(rules, drawn)) return;
   await mkdir(dirname(picture), { recursive: true });
   await (to.endsWith('.svg') ? copyFile(drawing, picture) : render(drawing, picture));
 }
