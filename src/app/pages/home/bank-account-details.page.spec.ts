@@ -1,3 +1,4 @@
+import { BankError } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
 import { BankAccountDetailsPage } from './bank-account-details.page';
 
@@ -30,3 +31,27 @@ it.each([
     expect(alerts).toEqual([]);
   },
 );
+
+it.each([
+  [new BankError('No Record Found'), false, []],
+  [new BankError('Service unavailable'), false, ['Service unavailable']],
+  [{ msg: 'No merchant of this bank' }, false, ['No merchant of this bank']],
+  [{ cursor1: [] }, false, []],
+  [{ cursor1: [{ RESPONSE_CODE: '14' }] as never[] }, false, []],
+  [{ cursor1: [{ RESPONSE_CODE: '00', VPA: 'shop@bank' }] as never[] }, true, []],
+])('knows a merchant by the answer %o, and troubles nobody else', async (answer, showQr, said) => {
+  const { alerts, session } = await showPage(BankAccountDetailsPage, {
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, '/api/quandimore/Get_LoginTriger': answer },
+  });
+  expect([session.loginInfo.showQr, alerts]).toEqual([showQr, said]);
+});
+
+it('says why there are no kinds of bills', async () => {
+  const { alerts } = await showPage(BankAccountDetailsPage, {
+    login: { BBPS_FLAG: 'Y' },
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, '/api/quandimore/Get_Bbps_Category': { msg: 'FAILED', message: 'Bills rest until 7 pm.' } },
+  });
+  expect(alerts).toEqual(['Bills rest until 7 pm.']);
+});

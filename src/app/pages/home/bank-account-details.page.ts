@@ -33,7 +33,7 @@ export class BankAccountDetailsPage extends DashboardWays {
 
   constructor() {
     super();
-    if (this.loginInfo.token) this.getuserData();
+    if (this.loginInfo.token) void this.getuserData();
   }
 
   override onBack(): void {
@@ -41,7 +41,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   }
 
   /** Everything is asked for at once; each answer fills its own part of the screen. */
-  private getuserData(): void {
+  private readonly getuserData = action(() => {
     const { CLIENT_LANGUAGE, MOBILE_BANK_TRAN_FLAG, BBPS_FLAG } = this.loginInfo;
     this.language.use(CLIENT_LANGUAGE);
     this.userlogindata.selectedBankData = selectedBankOf(this.loginInfo);
@@ -57,7 +57,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     if (!this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList();
     if (this.PREPAID_FLAG === 'Y' && !this.userlogindata.prepaidCatList.length)
       void this.getPrePaidCatageryMethod().catch(() => undefined);
-  }
+  });
 
   /** Without an answer the customer misses nothing here. */
   private async Get_BankProfileDetail(): Promise<void> {
@@ -78,21 +78,22 @@ export class BankAccountDetailsPage extends DashboardWays {
     login.showQr = false;
     const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
-    try {
-      const reply = await this.apiService.askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this);
-      const addresses = checkedRows(reply);
-      if (bankOk(addresses[0]))
-        Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
-    } catch (error) {
-      if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
-    }
+    const reply = await this.apiService
+      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this)
+      .catch((error: unknown) => {
+        if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
+      });
+    const addresses = reply ? checkedRows(reply) : [];
+    if (bankOk(addresses[0]))
+      Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
   });
 
   private readonly getCategoryList = action(async () => {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
     const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this);
-    this.userlogindata.doreBBPSCategoryList = checkedRows(reply).map((row) => ({
+    if (!isSuccess(reply)) return void this.alertCtrl.showToastBottom(reply.message ?? reply.msg);
+    this.userlogindata.doreBBPSCategoryList = rowsOf(reply).map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
       CATEGORY_LOGO: this.userlogindata.pictureOf(row.CATEGORY_LOGO) ?? 'assets/imgs/bank.png',
       CAT_MST_ID: row.CAT_MST_ID,
