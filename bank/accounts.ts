@@ -3,13 +3,13 @@ import { homeBranch } from './core/directory.ts';
 import { identity } from './core/identity.ts';
 import type { Account } from './core/ledger.ts';
 import { toRupees } from './core/money.ts';
-import { type OperationTable, optionalText, rows } from './core/operations.ts';
+import { lookUp, type OperationTable, optionalText, rows } from './core/operations.ts';
 import { type Product, products } from './core/products.ts';
 
 export function accounts(operations: OperationTable): void {
   operations.on('/api/quandimore/Get_Account', (request, context) => {
-    const keyword = optionalText(request, 'AcKeyword') as AcKeyword;
-    const asked = productsOf[keyword] ?? Object.keys(products);
+    const keyword = optionalText(request, 'AcKeyword');
+    const asked = lookUp(productsOf, keyword) ?? Object.keys(products);
     const found = context.accounts.filter(({ product }) => asked.includes(product));
     return rows(
       found.map((account) => ({

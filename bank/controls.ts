@@ -3,7 +3,7 @@ import { dateText } from './core/dates.ts';
 import { branches } from './core/directory.ts';
 import { identity } from './core/identity.ts';
 import { toRupees } from './core/money.ts';
-import { type OperationTable, optionalText, rows, textOf } from './core/operations.ts';
+import { lookUp, type OperationTable, optionalText, rows, textOf } from './core/operations.ts';
 import { vpaOf } from './core/people.ts';
 import { products } from './core/products.ts';
 import { malformed, refuse } from './core/refusals.ts';
@@ -37,7 +37,7 @@ export function controls(operations: OperationTable): void {
 
   operations.on('/auth/local/GetOTP', (request, context) => {
     const flag = textOf(request, 'flag');
-    const purpose = Object.hasOwn(otpPurposes, flag) ? otpPurposes[flag as OtpFlag] : malformed(`No OTP for ${flag}.`);
+    const purpose = lookUp(otpPurposes, flag) ?? malformed(`No OTP for ${flag}.`);
     void context.session;
     const { id, minutes } = context.bank.otps.send(context, { purpose });
     return { code: 1, msg: 'SUCCESS', po_OTPExpDur: minutes, Po_Otp_Det_ID: id };
@@ -126,7 +126,7 @@ function search([list, ...within]: string[]): SearchRow[] {
     case 'BRANCH':
       return there.map(({ name, ifsc }) => ({ KEY: ifsc, DESCRIPTION: name, IFSC_CODE: ifsc }));
     case 'DM':
-      return named(documents[bank ?? ''] ?? []);
+      return named(lookUp(documents, bank ?? '') ?? []);
     default:
       return [];
   }

@@ -2,7 +2,7 @@ import type { BankOtpFlag, CustomerInfoRow } from '#contract';
 import type { Context } from './core/context.ts';
 import { dateText, readDate, sameDay } from './core/dates.ts';
 import { homeBranch } from './core/directory.ts';
-import { type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
+import { lookUp, type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
 import { type Client, type Customer, newClient, type User } from './core/people.ts';
 import type { Phone } from './core/phone.ts';
 import { chosenPin, Pin } from './core/pin.ts';
@@ -170,9 +170,7 @@ export function registration(operations: OperationTable): void {
 
 const purposeOf = (flag: string): string | undefined => {
   if (flag === 'S' || flag === 'MR') return undefined;
-  return Object.hasOwn(bankOtpPurposes, flag)
-    ? bankOtpPurposes[flag as keyof typeof bankOtpPurposes]
-    : malformed(`The bank sends no OTP for the flag ${flag}.`);
+  return lookUp(bankOtpPurposes, flag) ?? malformed(`The bank sends no OTP for the flag ${flag}.`);
 };
 
 function checkNumber({ bank }: Context, mobile: string): void {

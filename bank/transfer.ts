@@ -6,7 +6,7 @@ import { dateText, readDate, timeText } from './core/dates.ts';
 import { homeBranch } from './core/directory.ts';
 import { identity } from './core/identity.ts';
 import { toRupees } from './core/money.ts';
-import { amountOf, type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
+import { amountOf, lookUp, type OperationTable, optionalText, type Received, rows, textOf } from './core/operations.ts';
 import type { Product } from './core/products.ts';
 import { decline, malformed } from './core/refusals.ts';
 import type { Transfer, TransferOrder } from './core/transfers.ts';
@@ -23,8 +23,7 @@ export function transfer(operations: OperationTable): void {
   operations.on('/api/quandimore/GetCharges_Slab', (request, context) => {
     void context.session;
     const word = textOf(request, 'Charges_Flag');
-    if (!Object.hasOwn(channelOfCharges, word)) return malformed('Charges_Flag is unknown.');
-    const { slabs } = channels[channelOfCharges[word as keyof typeof channelOfCharges]];
+    const { slabs } = channels[lookUp(channelOfCharges, word) ?? malformed('Charges_Flag is unknown.')];
     return rows(
       slabs.map(([upTo, kind, charge], index) => ({
         FROM_AMOUNT: (slabs[index - 1]?.[0] ?? 0) + 1,
@@ -119,7 +118,7 @@ function orderOf(
   context: Context,
 ): TransferOrder {
   const code = textOf(request, 'Tran_Mode');
-  const channel = channelOfMode[code as TranMode] ?? malformed('Tran_Mode is unknown.');
+  const channel = lookUp(channelOfMode, code) ?? malformed('Tran_Mode is unknown.');
   const from = context.debitAccount(textOf(request, 'Account_No'));
   const order = { code, channel, from, amount: amountOf(request, 'Tran_Amount'), remark: optionalText(request, 'Tran_Remark') }; // prettier-ignore
 

@@ -49,6 +49,7 @@ test('what no application would send gets a clear answer', async () => {
     msg: RegExp,
   ][] = [
     ['broken JSON', accounts, '{"device_id":', undefined, 400, /not readable/],
+    ['a word that every object knows', '/apiMB/quandimore/GetTranOTPRequest', { Tran_Mode: 'constructor' }, undefined, 400, /Tran_Mode/], // prettier-ignore
     ['no record', accounts, '[]', undefined, 400, /no record/],
     ['another record than a text', authorise, { RRN_Number: { a: 1 } }, undefined, 400, /RRN_Number/],
     ['a missing field', authorise, { RRN_Number: '1' }, undefined, 400, /CBS_OTP is missing/],

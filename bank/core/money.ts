@@ -5,7 +5,8 @@ export const rupees = (amount: number): Paise => Math.round(amount * 100);
 
 /** What a request sent as an amount ("1,250.50", 1250.5), or nothing when it is no amount. */
 export function readAmount(value: unknown): Paise | undefined {
-  const text = String(value ?? '').replaceAll(',', '');
+  if (typeof value !== 'string' && typeof value !== 'number') return undefined;
+  const text = String(value).replaceAll(',', '');
   const match = /^\s*(\d{1,12})(?:\.(\d{1,2})0*)?\s*$/.exec(text);
   return match ? Number(match[1]) * 100 + Number((match[2] ?? '').padEnd(2, '0')) : undefined;
 }

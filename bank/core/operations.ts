@@ -51,6 +51,10 @@ export function optionalText<K extends string>(request: { [F in K]?: unknown }, 
   return String(value).trim();
 }
 
+/** What a table says about a word from outside. Read as usual, every table would know "constructor". */
+export const lookUp = <T extends object>(table: T, word: string): T[keyof T] | undefined =>
+  Object.hasOwn(table, word) ? table[word as keyof T] : undefined;
+
 /** An amount above zero. */
 export function amountOf<K extends string>(request: { [F in K]?: unknown }, field: K): Paise {
   return readAmount(request[field]) || malformed(`${field} is not an amount.`);

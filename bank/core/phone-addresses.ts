@@ -1,6 +1,8 @@
 import { type Context as Exchange, Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { bankOfPhone } from './bank.ts';
+import { readBody } from './body.ts';
+import { requestsOf } from './journal.ts';
 import type { Fault, Phone } from './phone.ts';
 import { refuse } from './refusals.ts';
 
@@ -29,16 +31,16 @@ phoneAddresses.get('/sms', (exchange) => {
 
 phoneAddresses.get('/texts', (exchange) => exchange.json(phoneOf(exchange).texts));
 
-phoneAddresses.get('/requests', (exchange) => exchange.json(phoneOf(exchange).requests));
+phoneAddresses.get('/requests', (exchange) => exchange.json(requestsOf(phoneOf(exchange))));
 
 phoneAddresses.post('/faults', async (exchange) => {
-  phoneOf(exchange).faults.push(await exchange.req.json<Fault>());
+  phoneOf(exchange).faults.push((await readBody(exchange)) as unknown as Fault);
   return exchange.json({});
 });
 
 phoneAddresses.post('/clock', async (exchange) => {
-  const { minutes } = await exchange.req.json<{ minutes: number }>();
-  bankOfPhone(deviceId(exchange)).moveClock(minutes);
+  const { minutes } = await readBody(exchange);
+  bankOfPhone(deviceId(exchange)).moveClock(Number(minutes) || 0);
   return exchange.json({});
 });
 

@@ -7,14 +7,6 @@ export interface Sms {
   at: string;
 }
 
-export interface ReceivedRequest {
-  /** The operation's path in the contract. */
-  operation: string;
-  authorization: string;
-  body: Record<string, unknown>;
-  at: string;
-}
-
 /** What can go wrong with a request on its way; tests ask for it. */
 export interface Fault {
   operation: string;
@@ -36,8 +28,6 @@ export interface Session {
   user: User;
 }
 
-const requestsKept = 300;
-
 /** A token says whose it is, so that it is found without a list of all tokens. */
 const newToken = (phoneId: string): string => `${Buffer.from(phoneId).toString('base64url')}.${randomUUID()}`;
 export const phoneIdOfToken = (token: string): string => Buffer.from(token.split('.', 1)[0]!, 'base64url').toString();
@@ -49,7 +39,6 @@ export class Phone {
   readonly token: string;
   session: Session | undefined;
   readonly texts: Sms[] = [];
-  readonly requests: ReceivedRequest[] = [];
   readonly faults: Fault[] = [];
   #client: Client | undefined;
   #waiting: Sms[] = [];
@@ -90,11 +79,6 @@ export class Phone {
     waiting.forEach(listener);
     this.#listeners.add(listener);
     return () => this.#listeners.delete(listener);
-  }
-
-  keep(request: ReceivedRequest): void {
-    this.requests.push(request);
-    if (this.requests.length > requestsKept) this.requests.shift();
   }
 
   takeFault(operation: string): Fault | undefined {

@@ -5,13 +5,14 @@ import { termsOf, writeHistory } from './history.ts';
 import type { Ledger } from './ledger.ts';
 import { picture } from './identity.ts';
 import { rupees } from './money.ts';
+import { lookUp } from './operations.ts';
 import { type Client, type Customer, newClient, type Payee, type User } from './people.ts';
 import { accountNumber, type Product } from './products.ts';
 import { Random } from './random.ts';
 
 /** The customer with this id as the bank opens, with payees and a year in the books. */
 export function seedCustomer(bank: Bank, id: string): Customer | undefined {
-  const plan = Object.hasOwn(customers, id) ? customers[id] : undefined;
+  const plan = lookUp(customers, id);
   if (!plan) return undefined;
   const { name, kind, mobile, birthDate, gender, city } = plan;
   const customer: Customer = {
@@ -122,7 +123,7 @@ export const phoneNameOfLogin = (loginId: string): string | undefined =>
 
 /** The client whose phone has this name, or nobody. */
 export function seedClient(bank: Bank, phoneName: string): Client | undefined {
-  const plan = Object.hasOwn(clients, phoneName) ? clients[phoneName] : undefined;
+  const plan = lookUp(clients, phoneName);
   if (!plan) return undefined;
   const { name, role } = plan;
   const users = plan.customers.map((id) =>

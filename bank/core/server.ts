@@ -7,7 +7,9 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { etag } from 'hono/etag';
 import { bankOfPhone } from './bank.ts';
+import { readBody } from './body.ts';
 import { type Access, Context } from './context.ts';
+import { note } from './journal.ts';
 import type { OperationTable } from './operations.ts';
 import { type Fault, type Phone, phoneIdOfToken } from './phone.ts';
 import { phoneAddresses } from './phone-addresses.ts';
@@ -22,19 +24,18 @@ const wait = (ms = 0): Promise<void> => new Promise((done) => setTimeout(done, m
 export function createServer(operations: OperationTable): Hono {
   const server = new Hono();
 
+  const bankPaths = ['/apiMB/*', '/authMB/*'];
+  server.on('ALL', bankPaths, cors()); // the packed application has an address of its own
+  server.use(
+    bodyLimit({
+      maxSize: largestRequest,
+      onError: (exchange) => answer(exchange, new Refusal('The request is too large.', 413)),
+    }),
+  );
+
   server.route('/phone', phoneAddresses);
 
-  for (const path of ['/apiMB/*', '/authMB/*']) {
-    server.use(path, cors()); // the packed application has an address of its own
-    server.use(
-      path,
-      bodyLimit({
-        maxSize: largestRequest,
-        onError: (exchange) => answer(exchange, new Refusal('The request is too large.', 413)),
-      }),
-    );
-    server.post(path, (exchange) => carryOut(exchange, operations));
-  }
+  server.on('POST', bankPaths, (exchange) => carryOut(exchange, operations));
 
   server.use('/assets/*', etag()); // what has not changed is not sent again
   server.get(
@@ -81,7 +82,8 @@ async function carryOut(exchange: Exchange, operations: OperationTable): Promise
   const authorization = exchange.req.header('authorization') ?? '';
   const context = enter(body, authorization, new URL(exchange.req.url).origin);
   const { phone } = context;
-  phone.keep({ operation: operation.path, authorization, body, at: context.now().toISOString() });
+  const text = await exchange.req.text();
+  note(phone, { operation: operation.path, authorization, body: text, at: context.now().toISOString() });
 
   const work = async (): Promise<Response> => {
     try {
@@ -92,15 +94,6 @@ async function carryOut(exchange: Exchange, operations: OperationTable): Promise
   };
   const fault = phone.takeFault(operation.path);
   return fault ? playFault(fault, exchange, work) : work();
-}
-
-async function readBody(exchange: Exchange): Promise<Record<string, unknown>> {
-  const body: unknown = await exchange.req.json().catch((error: unknown) => {
-    if (error instanceof SyntaxError) return malformed('The request is not readable.');
-    throw error;
-  });
-  if (typeof body !== 'object' || body === null || Array.isArray(body)) return malformed('The request is no record.');
-  return body as Record<string, unknown>;
 }
 
 /** Finds the phone, its bank and what the authorization allows. */
