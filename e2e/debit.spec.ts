@@ -88,15 +88,24 @@ test('nothing leaves the page before the customer knows how his debit has ended'
   await expect(page.getByRole('log')).toContainText('paid S');
   expect(await moved()).toBe(AMOUNT);
 
-  // The network goes, which brings another root page: it waits until the outcome has been read.
-  await pay(page, bank);
+  // The network goes, which brings another root page, while the customer is still reading.
+  await page.evaluate(() => window.dispatchEvent(new Event('offline')));
+  await readMessage(page, 'Amount transferred.');
+  await expect(page.locator('page-debit-bench')).toHaveCount(0);
+});
+
+test('a network that goes during a payment brings another page only once it is known how it ended', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('asha', { workshop: 'debit' });
+  const moved = await pay(page, bank);
   await bank.fault(AUTHORIZE, 'late', { ms: 1500 });
   await page.getByRole('button', { name: 'Verify OTP' }).click();
   await page.evaluate(() => window.dispatchEvent(new Event('offline')));
   await expect(page.getByRole('alertdialog')).toContainText('Amount transferred.');
   await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.locator('page-debit-bench')).toHaveCount(0);
-  expect(await moved()).toBe(2 * AMOUNT);
+  expect(await moved()).toBe(AMOUNT);
 });
 
 test('a refusal is never a success', async ({ phone }) => {

@@ -7,6 +7,7 @@ import { network } from '../device/network';
 import { permissions } from '../device/permissions';
 import { platform } from '../device/platform';
 import { sms } from '../device/sms';
+import { AlertService } from './alert.service';
 import { Hold } from './hold';
 import { watchInput, whenIdle } from './idle';
 import { Back } from './navigation/back';
@@ -35,6 +36,7 @@ const PERMISSIONS = [
 export class AppComponent implements AfterViewInit {
   private readonly nav = inject(Navigation);
   private readonly hold = inject(Hold);
+  private readonly alertCtrl = inject(AlertService);
   private readonly networkProvider = inject(NetworkProvider);
   private readonly element = viewChild.required('nav', { read: ElementRef });
   protected readonly selectedTheme = inject(SettingsProvider).getActiveTheme();
@@ -57,12 +59,16 @@ export class AppComponent implements AfterViewInit {
     this.nav.attach(this.element().nativeElement);
     void this.nav.setRoot('FirstPage');
     this.networkProvider.initializeNetworkEvents();
-    // Gone or back, the whole stack starts anew: without network at its page, else at the device check.
-    this.networkProvider.events.subscribe(
-      () => void this.nav.setRoot(network.type() === 'none' ? 'InternetConnectionPage' : 'FirstPage'),
-    );
+    this.networkProvider.events.subscribe(() => this.startAnew());
     void whenIdle().then(() => sms.start());
     application.hideSplash();
+  }
+
+  /** The network is gone or back: the whole stack starts anew, without network at its page, else at the device check. */
+  private startAnew(): void {
+    const unread = this.hold.takeUnread();
+    if (unread) void this.alertCtrl.showToastBottom(unread);
+    void this.nav.setRoot(network.type() === 'none' ? 'InternetConnectionPage' : 'FirstPage');
   }
 
   private async endSession(): Promise<void> {
