@@ -124,7 +124,7 @@ export class ApiService {
       this.pageReqObj = page;
       const answer = new ReplaySubject<ReplyOf<P>>(1);
       defer(start)
-        .pipe(finalize(() => page.loadingService.toggleLoadingIndicator(false)))
+        .pipe(finalize(whenOver(page)))
         .subscribe(answer);
       return answer;
     });
@@ -184,6 +184,23 @@ export class ApiService {
   private warnWhenOffline(): void {
     if (!network.isOnline()) dialogs.alert('Please check your internet connection.');
   }
+}
+
+/**
+ * Ends the page's loading layer when its request is over. It ends before when the page is left: pages share the switch,
+ * and the one beneath would stay covered for as long as the bank takes.
+ */
+function whenOver({ loadingService, life }: CallingPage): () => void {
+  let ended = false;
+  const end = () => {
+    if (!ended) loadingService.toggleLoadingIndicator(false);
+    ended = true;
+  };
+  const forget = life?.destroyed ? undefined : life?.onDestroy(end);
+  return () => {
+    forget?.();
+    end();
+  };
 }
 
 /** The bank's reply; one that cannot be read leaves it open what the bank has done. */

@@ -1,6 +1,5 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import type { RequestOf } from '#contract';
@@ -185,12 +184,18 @@ describe('the server client', () => {
     posted();
   });
 
-  it('gives a page that has been left no answer', async () => {
+  it('lets go of a page that is left meanwhile, and gives it no answer', async () => {
     session.loginInfo = { token: 'T' } as never;
     const answered = vi.fn();
-    void api.ask(CHECK, record(), { ...page, life: { destroyed: true } as DestroyRef }).then(answered, answered);
+    const leave: (() => void)[] = [];
+    const life = { destroyed: false, onDestroy: (end: () => void) => (leave.push(end), vi.fn()) };
+    void api.ask(CHECK, record(), { ...page, life: life as never }).then(answered, answered);
+    life.destroyed = true;
+    leave.forEach((end) => end());
+    expect(page.loading).toEqual([true, false]);
     posted().flush(SUCCESS);
     await new Promise((resolve) => setTimeout(resolve));
+    expect(page.loading).toHaveLength(2); // the layer may be another page's by now
     expect(answered).not.toHaveBeenCalled();
   });
 
