@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { shownDate, writeDate } from '../../core/dates';
+import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
 
 /** Says that the bank has saved a new payee, a change or a removal. */
@@ -42,6 +43,7 @@ import { ModalPage } from '../../core/page';
       </section>
     </page-frame>
   `,
+  providers: [LoadingService],
 })
 export class TransferModelPage extends ModalPage<'back'> {
   readonly objotp = input<string>();

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 
 /** The way to the cheque services: a new cheque book, and the stop of a cheque. */
@@ -21,6 +22,7 @@ import { Page } from '../../core/page';
       </div>
     </page-frame>
   `,
+  providers: [LoadingService],
 })
 export class RequestPage extends Page {
   protected ChequeBookReq(): void {

@@ -7,7 +7,6 @@ import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { action } from '../../core/action';
 import { clientIdentity } from '../../core/bank-identity';
-import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 
 /** A new login PIN for a customer who knows his old one. */
@@ -19,7 +18,6 @@ import { Page } from '../../core/page';
     <otp-control [page]="this" />
     <pin-control [page]="this" />
   `,
-  providers: [LoadingService],
 })
 export class ChangePasswordPage extends Page implements OtpPage {
   private readonly loginPin = inject(LoginPin);

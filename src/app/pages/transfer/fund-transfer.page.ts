@@ -2,6 +2,7 @@ import { Component, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 import { geo } from '../../device/geo';
 
@@ -50,6 +51,7 @@ const fundArray: { title: string; tiles: Tile[] }[] = [
       }
     </page-frame>
   `,
+  providers: [LoadingService],
 })
 export class FundTransferPage extends Page implements OnInit {
   /** Handed on to the IMPS menu. */

@@ -5,6 +5,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { action } from '../../core/action';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
+import { LoadingService } from '../../core/loading.service';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
 import { FreshTransfer, isHistory, PreviousPageData, receiptOf, TransferData } from './receipt';
@@ -15,6 +16,7 @@ import { receiptPdf } from './receipt-pdf';
   selector: 'page-TRANVIEWDETAIL',
   imports: [AmountPipe, IonButton, PageFrameComponent, StatusMarkComponent, TranslatePipe],
   templateUrl: './tran-view-detail.page.html',
+  providers: [LoadingService],
 })
 export class TranViewDetailPage extends Page {
   readonly transferData = input.required<TransferData>();
