@@ -2,7 +2,7 @@ import type { AccountRecord, AcKeyword } from '#contract';
 import { homeBranch } from './core/directory.ts';
 import { identity } from './core/identity.ts';
 import type { Account } from './core/ledger.ts';
-import { toRupees } from './core/money.ts';
+import { balanceText, toRupees } from './core/money.ts';
 import { lookUp, type OperationTable, optionalText, rows } from './core/operations.ts';
 import { type Product, products } from './core/products.ts';
 
@@ -50,8 +50,8 @@ export function accountRow(account: Account): AccountRecord {
     GL_NAME: name,
     ACCOUNT_TYPE: type,
     ACTYPE_NAME: typeName,
-    AVAIL_BAL: Math.max(0, toRupees(balance)),
-    ACC_BAL: toRupees(balance),
+    AVAIL_BAL: balanceText(Math.max(0, balance)),
+    ACC_BAL: balanceText(balance),
     CR_UNCLEAR_BAL: 0,
     DR_UNCLEAR_BAL: 0,
     BRANCH_NAME: homeBranch.name,

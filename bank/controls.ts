@@ -2,7 +2,7 @@ import type { OtpFlag, SearchRow } from '#contract';
 import { dateText } from './core/dates.ts';
 import { branches } from './core/directory.ts';
 import { identity } from './core/identity.ts';
-import { toRupees } from './core/money.ts';
+import { balanceText, toRupees } from './core/money.ts';
 import { lookUp, type OperationTable, optionalText, rows, textOf } from './core/operations.ts';
 import { vpaOf } from './core/people.ts';
 import { products } from './core/products.ts';
@@ -65,8 +65,8 @@ export function controls(operations: OperationTable): void {
               ACCOUNT_NUMBER: number,
               ACCOUNT_NAME: customer.name,
               MMID: mmid,
-              AVAIL_BAL: toRupees(balance),
-              AC_BALANCE: toRupees(balance),
+              AVAIL_BAL: balanceText(balance),
+              AC_BALANCE: balanceText(balance),
               BANK_NAME: identity.name,
               MOBILE_NO: customer.mobile,
             }

@@ -1,7 +1,7 @@
 import type { StatementLineRecord } from '#contract';
 import { dateText, readDate } from './core/dates.ts';
 import type { Account, Entry } from './core/ledger.ts';
-import { toRupees } from './core/money.ts';
+import { balanceText, toRupees } from './core/money.ts';
 import { approved, type OperationTable, optionalText, rows, textOf } from './core/operations.ts';
 import { malformed } from './core/refusals.ts';
 
@@ -39,9 +39,9 @@ function entriesBetween({ entries }: Account, from: Date, upto: Date): Entry[] {
   return entries.filter(({ at }) => at >= from && at < end);
 }
 
-/** Amounts of an entry go out as texts, balances as numbers: the core banking system is like that. */
+/** An amount goes out as a text, the balance behind it as a number: the core banking system is like that. */
 function line({ id, at, narration, reference, chequeNumber, amount, balance }: Entry, SRNO: number) {
-  const written = (paise: number): string => toRupees(Math.max(0, paise)).toFixed(2);
+  const written = (paise: number): string => balanceText(Math.max(0, paise));
   return {
     SRNO,
     TRAN_DATE: dateText(at),

@@ -40,8 +40,9 @@ export interface AccountRecord {
   GL_NAME: string;
   ACCOUNT_TYPE: string;
   ACTYPE_NAME: string;
-  AVAIL_BAL: number;
-  ACC_BAL: number;
+  /** Balances come as texts like "1500.50", or as numbers. */
+  AVAIL_BAL: number | string;
+  ACC_BAL: number | string;
   CR_UNCLEAR_BAL: number;
   DR_UNCLEAR_BAL: number;
   BRANCH_NAME: string;

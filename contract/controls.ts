@@ -144,8 +144,8 @@ export interface MmidAccountRow {
   ACCOUNT_NUMBER: string;
   ACCOUNT_NAME: string;
   MMID: string;
-  AVAIL_BAL: number;
-  AC_BALANCE: number;
+  AVAIL_BAL: number | string;
+  AC_BALANCE: number | string;
   BANK_NAME: string;
   MOBILE_NO: string;
 }

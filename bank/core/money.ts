@@ -14,6 +14,9 @@ export function readAmount(value: unknown): Paise | undefined {
 /** As replies carry it: 1250.5 */
 export const toRupees = (amount: Paise): number => amount / 100;
 
+/** As balances and entries are sent: "1250.50" */
+export const balanceText = (amount: Paise): string => toRupees(amount).toFixed(2);
+
 const grouped = new Intl.NumberFormat('en-IN', { minimumFractionDigits: 2 });
 
 /** As texts to customers say it: "Rs. 1,250.50" */

@@ -117,7 +117,7 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
   }
 
   /** `balance` is left out where the bank alone decides whether there is enough. */
-  protected moneyChecks(balance?: number): Check<TransferField>[] {
+  protected moneyChecks(balance?: number | string): Check<TransferField>[] {
     const [amount, remark] = [this.amount(), this.remark()];
     return [
       ['amount', !amount.trim(), 'Enter Amount.'],
