@@ -58,6 +58,18 @@ test('the statement is always that of the card on which it was tapped', async ({
   await openStatement('003011001011');
 });
 
+test('a mouse pulls the accounts aside, as a finger does', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await logIn(page);
+  const cards = page.locator('account-card');
+  await cards.first().getByRole('button', { name: 'Account Statement' }).hover();
+  await page.mouse.down();
+  await page.mouse.move(0, 200, { steps: 5 });
+  await page.mouse.up();
+  await expect(cards.nth(1)).toBeInViewport({ ratio: 0.95 });
+  await expect(page.locator('accountStatementsDetails')).toHaveCount(0);
+});
+
 test('what fails leaves the rest of the dashboard working', async ({ phone }) => {
   const { page, bank } = await phone('asha');
   await bank.reply('/api/quandimore/Get_Account', { code: 0, msg: 'The accounts rest until 7 pm.' });

@@ -14,11 +14,12 @@ import { AccountCardComponent } from './account-card.component';
 import { DashboardWays } from './dashboard-ways';
 import { type BankMenuGroup, dashboardKeys, groupsOf, pageOf } from './menu';
 import { MenuCardComponent } from './menu-card.component';
+import { MouseSwipeDirective } from './mouse-swipe.directive';
 
 /** The dashboard: accounts, balances and the bank's menu. */
 @Component({
   selector: 'page-bank-account-details',
-  imports: [AccountCardComponent, MenuCardComponent, PageFrameComponent, PinControlComponent],
+  imports: [AccountCardComponent, MenuCardComponent, MouseSwipeDirective, PageFrameComponent, PinControlComponent],
   templateUrl: './bank-account-details.page.html',
   styleUrl: './bank-account-details.page.scss',
 })
