@@ -7,7 +7,13 @@ const address = `http://localhost:${port}`;
 // The same with the pages on which building blocks are tried, for the journeys that need one.
 const workshopPort = String(Number(port) + 20_000);
 const workshop = `http://localhost:${workshopPort}`;
-const onBenches = ['debit.spec.ts', 'accounts-by-group.spec.ts', 'settings-unopened.spec.ts', 'transfer-forms.spec.ts'];
+const onBenches = [
+  'closing.spec.ts',
+  'debit.spec.ts',
+  'accounts-by-group.spec.ts',
+  'settings-unopened.spec.ts',
+  'transfer-forms.spec.ts',
+];
 
 export default defineConfig({
   testDir: 'e2e',

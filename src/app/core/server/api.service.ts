@@ -85,8 +85,8 @@ export class ApiService {
   }
 
   /** One request after login and its reply. A page that has been left meanwhile gets no answer. */
-  ask<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage): Promise<ReplyOf<P>> {
-    return whileAlive(page, this.sendToServer(path, record, page));
+  ask<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions): Promise<ReplyOf<P>> {
+    return whileAlive(page, this.sendToServer(path, record, page, options));
   }
 
   /** The same before login. */

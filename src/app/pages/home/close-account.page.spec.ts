@@ -34,6 +34,7 @@ describe('closing the account', () => {
   it.each([
     ['a cancelled OTP', { close: 'F' as const }, {}, 0, [], false],
     ['a refusal', {}, { Po_Error: 'Not today' }, 1, ['Not today'], false],
+    ['an answer that got lost', {}, new BankError('No answer.', false), 1, ['No answer. Your account may have been closed. Please open the application again to see.'], false], // prettier-ignore
     ['a right OTP', {}, {}, 1, ['Your Account is Closed,You are not authorize to use it again'], true],
   ])('ends after %s', async (_, result, reply, requests, said, ended) => {
     const { page, asked, alerts } = await showPage(CloseAccountPage, {

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { OtpReply } from '#contract';
 import { askOtp } from '../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
@@ -8,6 +9,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { clientIdentity } from '../../core/bank-identity';
 import { requestOtp } from '../../core/bank-otp';
+import { Hold } from '../../core/hold';
 import { Language } from '../../core/language';
 import { AmountPipe, paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
@@ -15,6 +17,9 @@ import { BankError } from '../../core/server/bank-error';
 import { askCollected } from '../../core/wallet';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
+
+/** For when nobody knows what the bank has done. */
+const MAYBE_CLOSED = 'Your account may have been closed. Please open the application again to see.';
 
 /** Where a client leaves for good: only with nothing left in his account, and with an OTP. */
 @Component({
@@ -34,6 +39,7 @@ import { dialogs } from '../../device/dialogs';
   `,
 })
 export class CloseAccountPage extends Page implements OtpPage {
+  private readonly hold = inject(Hold);
   private readonly language = inject(Language);
   /** Empty until the bank has answered, and when its answer is no amount. */
   protected readonly balance = signal('');
@@ -60,7 +66,7 @@ export class CloseAccountPage extends Page implements OtpPage {
   private async getOtpForCloseAccount(): Promise<void> {
     const { OTP_ExpDur, Po_Otp_Det_ID } = await requestOtp(this.apiService, 'CL', this);
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
-    void askOtp(this, {
+    await askOtp(this, {
       otpDetId: Po_Otp_Det_ID,
       otpExpDur: OTP_ExpDur,
       beforeLgnOTP: true,
@@ -75,13 +81,22 @@ export class CloseAccountPage extends Page implements OtpPage {
   }
 
   private async closeAccount(): Promise<void> {
-    // Heard to its end, also when the page has been left: a client who is closed must not stay logged in.
-    const caller = { loadingService: this.loadingService, CBS: this.CBS };
-    const request = clientIdentity(this.userlogindata);
-    const { Po_Error } = await this.apiService.ask('/api/quandimore/ClientClose', request, caller);
+    const { Po_Error } = await this.hold.until(this.askToClose());
     if (Po_Error) throw new BankError(Po_Error);
     const goodbye = 'Your Account is Closed,You are not authorize to use it again';
     void this.alertCtrl.showToastBottom(this.language.text(goodbye));
     application.close();
+  }
+
+  private async askToClose(): Promise<OtpReply> {
+    // Heard to its end, also when the page is just being left: a client who is closed must not stay logged in.
+    const caller = { loadingService: this.loadingService, CBS: this.CBS };
+    const request = clientIdentity(this.userlogindata);
+    try {
+      return await this.apiService.ask('/api/quandimore/ClientClose', request, caller, { timeout: 60_000 });
+    } catch (error) {
+      if (!(error instanceof BankError) || error.answered) throw error;
+      throw new BankError(`${error.message} ${this.language.text(MAYBE_CLOSED)}`);
+    }
   }
 }
