@@ -103,8 +103,9 @@ test('the picture opens the settings, and the logout ends the session', async ({
   await menu.getByRole('button', { name: 'Close' }).click();
   await expect(menu).toBeHidden();
   await page.getByRole('button', { name: 'Menu' }).click();
-  await menu.getByRole('button', { name: 'Logout' }).click();
+  await menu.getByRole('button', { name: 'Logout' }).dblclick();
   await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await menu.getByRole('button', { name: 'Logout' }).click();
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await page.waitForURL(/closed\.html/);

@@ -1,5 +1,6 @@
 import { Directive } from '@angular/core';
 import { type AnimationBuilder, createAnimation } from '@ionic/core/components';
+import { action } from '../../core/action';
 import type { Opening } from '../../core/navigation/page-map';
 import { Page } from '../../core/page';
 import { application } from '../../device/application';
@@ -21,9 +22,9 @@ export abstract class SideMenu extends Page {
   }
 
   /** Logs out: the session ends with the application, and the bank need not be told. */
-  protected async confirmLogout(title: string): Promise<void> {
+  protected readonly confirmLogout = action(async (title: string) => {
     if (await this.alertCtrl.ask('Do you want to Logout..?', { title })) await this.leave();
-  }
+  });
 
   protected async leave(): Promise<void> {
     await this.nav.setRoot('FirstPage');
