@@ -27,7 +27,9 @@ import { SideMenuFrameComponent } from './side-menu-frame.component';
 export class BankSideMenuPage extends SideMenu {
   protected readonly loginInfo = this.userlogindata.loginInfo;
   protected readonly propic_ind = this.userlogindata.clientPicture;
-  protected readonly lastLogin = `${writeDate(this.loginInfo.LOGIN_DATE, 'dd-MM-yyyy')},${this.loginInfo.LOGIN_TIME}`;
+  protected readonly lastLogin = [writeDate(this.loginInfo.LOGIN_DATE, 'dd-MM-yyyy'), this.loginInfo.LOGIN_TIME]
+    .filter(Boolean) // a first login has none before it
+    .join(',');
   protected readonly pagesforInd = bankSideMenuEntries(
     this.apiService.BANKCODE,
     this.loginInfo,
@@ -37,7 +39,12 @@ export class BankSideMenuPage extends SideMenu {
   protected async openPage({ title, component }: SideMenuEntry): Promise<void> {
     if (component) await this.nav.open(component);
     else if (title === 'Logout') await this.confirmLogout(this.CBS === 'N' ? 'Kavu' : this.loginInfo.BANKNAME);
-    else application.openAddress(this.userlogindata.beforeLoginInfo.BANK_WEBSITE!);
+    else this.openWebsite(this.userlogindata.beforeLoginInfo.BANK_WEBSITE!);
+  }
+
+  /** Banks write their address with or without "https://". */
+  private openWebsite(address: string): void {
+    application.openAddress(/^https?:/i.test(address) ? address : `http://${address.trim()}`);
   }
 
   protected onprofile(): void {
