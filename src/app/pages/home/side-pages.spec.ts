@@ -65,7 +65,7 @@ describe('the contact page', () => {
 
 describe('the profile', () => {
   const client: ClientDetailsRecord = {
-    CLIENT_NAME: 'ASHA kulkarni',
+    CLIENT_NAME: 'Asha Kulkarni',
     CORPORATE_FLAG: 'I',
     DATE_OF_BIRTH: '1988-03-14',
     ADDRESS_1: '25 Station Road',
@@ -76,7 +76,7 @@ describe('the profile', () => {
 
   it('shows each row, all with the first birth date', async () => {
     const { read } = await profile([client, { ...client, CLIENT_NAME: 'second', DATE_OF_BIRTH: '1990-01-01' }]);
-    expect(read()).toContain('Asha Kulkarni 14-03-1988 Second 14-03-1988');
+    expect(read()).toContain('Asha Kulkarni 14-03-1988 second 14-03-1988');
     expect(read()).toContain('25 Station Road ,,411005');
   });
 

@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, computed, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -36,7 +35,7 @@ const BUSINESS: Items = [
 /** The client's profile as the server keeps it, to look at. */
 @Component({
   selector: 'page-user-profile',
-  imports: [IonIcon, PageFrameComponent, TitleCasePipe, TranslatePipe],
+  imports: [IonIcon, PageFrameComponent, TranslatePipe],
   templateUrl: './user-profile.page.html',
   styleUrl: './user-profile.page.scss',
 })
