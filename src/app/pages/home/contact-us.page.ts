@@ -19,6 +19,9 @@ import { checkedRows } from '../../core/server/replies';
       gap: 4px;
       text-align: center;
     }
+    h2:first-child {
+      margin-bottom: 8px;
+    }
     h2:not(:first-child) {
       margin-top: 20px;
       text-decoration: underline;
@@ -28,8 +31,10 @@ import { checkedRows } from '../../core/server/replies';
     .link {
       justify-content: center;
       gap: 8px;
+      overflow-wrap: anywhere;
     }
     ion-icon {
+      flex: none;
       font-size: 22px;
     }
   `,
