@@ -91,8 +91,6 @@ const groups: Record<string, Tile[]> = {
           [
             ['TopupCard', 'Card Top-up'],
             ['ATMCard', 'Block Card'],
-            ['StopPayRequest', 'Stop Cheque'],
-            ['ChqBookRequest', 'New Cheque Book'],
           ],
         ],
       ],
@@ -104,6 +102,14 @@ const groups: Record<string, Tile[]> = {
         ['ChqBookRequest', 'Cheque Book'],
         ['StopPayRequest', 'Stop Payment'],
         ['Cheque Intimation', 'Cheque Intimation'],
+        [
+          'LostChequeBook',
+          'Lost Cheque Book',
+          [
+            ['StopPayRequest', 'Stop Cheques'],
+            ['ChqBookRequest', 'New Cheque Book'],
+          ],
+        ],
       ],
     ],
     ['STDExecution', 'Standing Instruction'],
