@@ -26,6 +26,6 @@ export async function askCollected(
   if (!isSuccess(reply)) throw refusal(reply);
   if (reply.result == null) return undefined;
   // The server adds up in floating point: a rest such as 1e-13 is nothing.
-  const balance = parseFloat(String(reply.result));
+  const balance = Number(String(reply.result).replaceAll(',', '').trim() || NaN);
   return Number.isNaN(balance) ? '' : balance.toFixed(2);
 }

@@ -18,8 +18,9 @@ describe('closing the account', () => {
     [0.004, '₹0.00', true],
     [-1e-13, '₹0.00', true],
     [0.01, '₹0.01', false],
-    ['1250.5', '₹1,250.50', false],
-    ['n/a', '', false],
+    ['1,250.5', '₹1,250.50', false],
+    ['0 of 3', '', false],
+    ['', '', false],
     [new BankError('no answer'), '', false],
   ])('with a balance of %s shows "%s" and goes on: %s', async (result, shown, goesOn) => {
     const bank = { [BALANCE]: result instanceof Error ? result : { result } };
