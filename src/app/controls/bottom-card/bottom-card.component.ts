@@ -18,7 +18,6 @@ import { Component, input, output } from '@angular/core';
       inset: 0;
       display: flex;
       flex-direction: column;
-      justify-content: flex-end;
       overflow: auto;
     }
     .dimmed {
@@ -28,7 +27,9 @@ import { Component, input, output } from '@angular/core';
     }
     section {
       position: relative;
-      margin: 48px 16px 24px;
+      display: grid;
+      gap: 12px;
+      margin: auto 16px 24px; /* at the foot, and scrolls where large text makes it higher than the screen */
       padding: 24px 20px 20px;
       border-radius: 10px;
       background: var(--surface);
@@ -41,9 +42,10 @@ import { Component, input, output } from '@angular/core';
     img {
       height: 120px;
       max-width: 60%;
+      justify-self: center;
     }
     h2 {
-      margin: 12px 0 8px;
+      margin: 0;
       font-size: 20px;
       line-height: 1.25;
       font-weight: 650;

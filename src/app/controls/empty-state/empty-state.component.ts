@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [TranslatePipe],
   template: `
     @if (picture()) {
-      <img [src]="picture()" alt="" />
+      <img [src]="picture()" [alt]="spoken() | translate" />
     }
     <h2>{{ text() | translate }}</h2>
     <ng-content />
@@ -34,6 +34,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class EmptyStateComponent {
   readonly picture = input('assets/parnik/norecord.svg');
+  /** What a picture says that stands without a text, in English. */
+  readonly spoken = input('');
   /** In English: it is translated here. */
   readonly text = input<string | null | undefined>('');
 }

@@ -24,11 +24,6 @@ import { ModalPage } from '../../core/page';
       <ion-button expand="block" (click)="closeWindow()">{{ 'Continue' | translate }}</ion-button>
     </bottom-card>
   `,
-  styles: `
-    p {
-      margin-bottom: 16px;
-    }
-  `,
 })
 export class RegsiterPopUpPage extends ModalPage {
   static override readonly overPage = true;

@@ -62,6 +62,7 @@ it('lets a client with several users choose one, of whom alone the session then 
 it.each<[string, Partial<DeviceCheckReply> | Error, string[], string]>([
   ['is welcomed when the bank has never seen it', { msg: 'Device Not Register....!!! Register Device First...!!!' }, [], 'Welcome'], // prettier-ignore
   ['reads why else it must register', { msg: 'This device was reset.' }, ['This device was reset.'], 'Welcome'],
+  ['is welcomed by a bank without a word, too', { msg: undefined }, [], 'Welcome'],
   ['can try again when the bank does not answer', new Error(), ['Service unavailable, Please try after sometime.'], 'Refresh'], // prettier-ignore
 ])('a phone %s', async (_, check, messages, shown) => {
   vi.spyOn(console, 'error').mockReturnValue();
@@ -75,6 +76,11 @@ it('ends where the date is not that of the bank', async () => {
   expect(say).toHaveBeenCalledExactlyOnceWith('System date is incorrect! Please fix it before use.');
   expect(close).toHaveBeenCalledOnce();
   expect(opened).toEqual([]);
+});
+
+it('goes on where the bank names no date', async () => {
+  const { opened } = await start({ cursor1: [{ ...client, WORKING_DATE: null as never }] }, user('I', 'Zoya'));
+  expect(opened).toEqual([['HomePage', { pFlag: 'L' }]]);
 });
 
 describe('a client of another kind', () => {

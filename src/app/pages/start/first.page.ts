@@ -145,7 +145,7 @@ export class FirstPage extends Page implements AfterViewInit {
       const reply = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', request, this);
       if (isSuccess(reply)) return await this.takeReply(reply);
       this.register({ ...reply });
-      if (reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
+      if (reply.msg && reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
     } catch (error) {
       this.stuck.set(true);
       void this.alertCtrl.showToastBottom(messageOf(error));
@@ -173,7 +173,8 @@ export class FirstPage extends Page implements AfterViewInit {
       void this.nav.openModal('InfoPopUpPage', { navData: reply });
       return true;
     }
-    if (shownDate(new Date()) === shownDate(row.WORKING_DATE)) return true;
+    const day = shownDate(row.WORKING_DATE);
+    if (!day || day === shownDate(new Date())) return true; // a bank that names no day proves no phone wrong
     this.end('System date is incorrect! Please fix it before use.');
     return false;
   }

@@ -19,14 +19,21 @@ new Image().src = NO_NETWORK; // without network it could not be fetched
   imports: [EmptyStateComponent, IonButton, IonIcon, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame noBack>
-      <empty-state [picture]="text() ? '' : NO_NETWORK">
+      <empty-state [picture]="text() ? '' : NO_NETWORK" spoken="Please check your internet connection.">
         @if (text(); as text) {
-          <ion-icon size="large" name="alert-circle-outline" aria-hidden="true" />
+          <ion-icon name="alert-circle-outline" aria-hidden="true" />
           <b>{{ text }}</b>
         }
         <ion-button (click)="checkConnections()">{{ 'Refresh' | translate }}</ion-button>
       </empty-state>
     </page-frame>
+  `,
+  styles: `
+    ion-icon {
+      justify-self: center;
+      font-size: 88px;
+      color: var(--bad);
+    }
   `,
 })
 export class InternetConnectionPage extends Page {
