@@ -29,6 +29,7 @@ export const settings: Settings = {
 declare const settingsReply: Promise<Partial<Settings>>;
 
 export async function readSettings(): Promise<void> {
-  Object.assign(settings, await settingsReply);
+  // Without them the application still opens, and can say that something is wrong.
+  Object.assign(settings, await settingsReply.catch(() => ({})));
   settings.serviceUrl ||= location.origin;
 }
