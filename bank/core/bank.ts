@@ -82,7 +82,8 @@ function remembered<T>(map: Map<string, T & {}>, key: string, make: () => T): T 
 }
 
 const banks = new Map<string, Bank>();
-const banksKept = 500;
+/** Each takes up to 7 MB. */
+const banksKept = 100;
 
 /** Phones without a hyphen share one bank; what follows the first hyphen names another. */
 export function bankOfPhone(id: string): Bank {
