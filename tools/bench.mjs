@@ -12,7 +12,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { findChromium } from './chromium.mjs';
 import { root, run } from './run.mjs';
 
-const ROUNDS = 9;
+const ROUNDS = 15;
 const SLOWED = 4;
 const LIMIT_START = 1.2; // times the empty application
 const LIMIT_SIZE = 160_000; // bytes of scripts and styles before the first screen

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AlertService } from '../../core/alert.service';
+import { whenIdle } from '../../core/idle';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
@@ -34,6 +35,7 @@ beforeEach(() => {
 async function type(digits: string, prepare?: (element: HTMLElement) => void) {
   const page = TestBed.createComponent(HomePage);
   const element: HTMLElement = page.nativeElement;
+  await whenIdle(); // what stands below the keypad comes then
   await page.whenStable();
   prepare?.(element);
   const keys = [...element.querySelectorAll<HTMLElement>('pin-keypad button')];

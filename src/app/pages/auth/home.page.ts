@@ -33,6 +33,8 @@ export class HomePage extends Page {
   protected readonly VER = '0.0.1';
   protected readonly LOGIN_NAME = nameOf(this.beforeLoginInfo);
   protected readonly LogBtnDisp = computed(() => (this.pFlag() === 'R' ? 'None' : 'Disp'));
+  /** The keypad takes digits: time for what stands below it. */
+  protected readonly isReady = signal(false);
   protected readonly pin = signal('');
   protected readonly hidepindata = signal(true);
   protected readonly chkTerm = signal(true);
@@ -40,6 +42,7 @@ export class HomePage extends Page {
   constructor() {
     super();
     this.language.use(this.beforeLoginInfo.CLIENT_LANGUAGE);
+    void whenIdle().then(() => this.isReady.set(true));
   }
 
   ionViewDidEnter(): void {
