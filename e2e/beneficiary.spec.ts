@@ -152,6 +152,7 @@ test('a change and a removal wait for the branch', async ({ phone }) => {
   await removal.getByRole('button', { name: 'Back' }).click();
 
   await maintain(list, 'Farida Shaikh', 'Remove Beneficiary');
+  await expect(removal.getByLabel('TPIN')).toBeVisible();
   await expectAccessible(page);
   await removal.getByLabel('TPIN').fill(TRANSACTION_PIN);
   await removal.getByRole('button', { name: 'Remove' }).click();

@@ -67,11 +67,18 @@ export const test = base.extend<Fixtures>({
 export async function atRest(page: Page): Promise<void> {
   await page.waitForFunction(async () => {
     await document.fonts.ready;
-    const moving = document
-      .getAnimations()
-      .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
-    const coming = document.querySelector('.ion-page-invisible'); // built, and not yet on its way in
-    return !moving && !coming && [...document.images].every((image) => image.complete);
+    const isAtRest = () =>
+      !document.querySelector('.ion-page-invisible') && // built, and not yet on its way in
+      [...document.images].every((image) => image.complete) &&
+      !document
+        .getAnimations()
+        .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
+    // A tap takes a moment to set the next page going.
+    for (let look = 0; look < 10; look++) {
+      if (!isAtRest()) return false;
+      await new Promise((resolve) => setTimeout(resolve, 25));
+    }
+    return true;
   });
 }
 
