@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { addYears } from 'date-fns';
 import { readDate } from './dates';
 import * as images from './images';
 import * as install from './install-record';
@@ -22,10 +23,7 @@ export class GlobalObjService {
   /** Whether a date lies at least this many whole years back. */
   checkYearsDifference(date: unknown, years: number): boolean {
     const from = readDate(date);
-    if (!from) return false;
-    const then = new Date();
-    then.setFullYear(then.getFullYear() - years);
-    return from <= then;
+    return !!from && addYears(from, years) <= new Date();
   }
 
   /** The colour of the side menu's icons in the current theme. */
