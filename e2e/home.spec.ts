@@ -58,6 +58,29 @@ test('the statement is always that of the card on which it was tapped', async ({
   await openStatement('003011001011');
 });
 
+test('a phone that is never idle shows everything too', async ({ phone, context }) => {
+  await context.addInitScript(() => {
+    const work = (ms: number) => {
+      for (const end = performance.now() + ms; performance.now() < end;);
+    };
+    const frames = () => {
+      work(18);
+      requestAnimationFrame(frames);
+    };
+    frames();
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      work(4);
+      port2.postMessage(undefined);
+    };
+    port2.postMessage(undefined);
+  });
+  const { page } = await phone('asha');
+  await expect(page.getByRole('button', { name: 'Forgot Password' })).toBeVisible();
+  await logIn(page);
+  await expect(page.getByRole('button', { name: 'Fund Transfer' })).toBeVisible();
+});
+
 test('a mouse pulls the accounts aside, as a finger does', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);

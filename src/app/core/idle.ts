@@ -21,6 +21,12 @@ export function watchInput(limit: number, onTimeout: () => void): void {
   document.addEventListener('visibilitychange', look, { signal: stop.signal });
 }
 
-/** Resolves when the phone has nothing to do for the customer: the moment to fetch what may come next. */
+/**
+ * Resolves when the phone has nothing to do for the customer: the moment to fetch what may come next, and to draw what
+ * can wait. On a phone that is never idle it comes after half a second.
+ */
 export const whenIdle = () =>
-  new Promise<void>((resolve) => (window.requestIdleCallback ?? setTimeout)(() => resolve()));
+  new Promise<void>((resolve) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: 500 });
+    else setTimeout(resolve);
+  });
