@@ -77,6 +77,8 @@ export class FirstPage extends Page implements AfterViewInit {
     { flag: 'C', title: 'Corporate User', id: (row: InetUserRow) => row.INET_CORP_ID },
   ];
 
+  /** A slide that "Next" has called is still on its way. */
+  protected isSliding = false;
   private entered = false;
   private appVersion = '0.0.1';
   private appFlag: 'EX' | 'NW' = 'NW';
@@ -301,11 +303,15 @@ export class FirstPage extends Page implements AfterViewInit {
   protected slideNext(slides: HTMLElement): void {
     if (this.index() === SLIDES.length - 1) return this.goToLoginPage();
     this.index.update((index) => index + 1); // at once: the slide takes a while to come
+    this.isSliding = true;
     slides.scrollTo({ left: this.index() * slides.clientWidth, behavior: 'smooth' });
   }
 
   protected sliderChanges(slides: HTMLElement): void {
-    this.index.set(Math.round(slides.scrollLeft / slides.clientWidth));
+    const index = Math.round(slides.scrollLeft / slides.clientWidth);
+    if (this.isSliding && index !== this.index()) return;
+    this.isSliding = false;
+    this.index.set(index);
   }
 
   protected usersOf(flag: string): InetUserRow[] {
