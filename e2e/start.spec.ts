@@ -81,8 +81,11 @@ test('an old version is asked to update, above the login that goes on beneath', 
   const update = page.getByRole('heading', { name: 'Version mismatch!' });
   await expect(update).toBeVisible();
   await expectAccessible(page);
-  await update.click(); // does nothing, but a browser goes back only after a touch
-  await page.goBack();
+  // The touch does nothing, but a browser goes back only after one: here at once.
+  await update.evaluate((heading: HTMLElement) => {
+    heading.click();
+    history.back();
+  });
   await expect(update).toBeHidden();
   await expect(login(page)).toBeVisible();
 });

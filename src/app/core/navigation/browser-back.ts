@@ -9,11 +9,14 @@ const SPARE = 20;
  */
 export function browserBackAsBackKey(): void {
   let at = (history.state as { spare?: number } | null)?.spare ?? 0;
-  const refill = () => {
-    while (at < SPARE) history.pushState({ spare: ++at }, '');
+  const refill = (entries: number) => {
+    while (at < entries) history.pushState({ spare: ++at }, '');
   };
-  // After what the touch itself does: a slow phone takes 50 ms for all of them.
-  for (const event of ['click', 'keydown']) document.addEventListener(event, () => void whenIdle().then(refill), true);
+  const onInput = () => {
+    refill(1); // Back may follow at once, and would leave the application
+    void whenIdle().then(() => refill(SPARE)); // a slow phone takes 50 ms for all of them
+  };
+  for (const event of ['click', 'keydown']) document.addEventListener(event, onInput, true);
   window.addEventListener('popstate', (event) => {
     const now = (event.state as { spare?: number } | null)?.spare ?? 0;
     const back = now < at;
