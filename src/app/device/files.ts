@@ -4,7 +4,7 @@ import { platform } from './platform';
 export const files = {
   /** Writes a file, in place of an older one of that name, and opens it. In a browser it is downloaded. */
   async deliver(name: string, mime: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
-    const safeName = name.replace(/[\\/:*?"<>|]/g, '-');
+    const safeName = safeFileName(name);
     const file = new Blob([bytes], { type: mime });
     if (!platform.isPhone()) return download(safeName, file);
 
@@ -20,6 +20,9 @@ export const files = {
     await FileOpener.open({ filePath: uri, contentType: mime });
   },
 };
+
+/** A name made from data must not be read as a path. */
+export const safeFileName = (name: string): string => name.replace(/[\\/:*?"<>|\p{Cc}]/gu, '_');
 
 function download(name: string, file: Blob) {
   const link = document.createElement('a');

@@ -1,6 +1,12 @@
 import { application } from './application';
-import { base64Of, files } from './files';
+import { base64Of, files, safeFileName } from './files';
 import { platform } from './platform';
+
+/** The words that go with a shared file. */
+export interface Accompanying {
+  text?: string;
+  subject?: string;
+}
 
 /** Handing something to another application, which the customer chooses. Leaving the choice is no failure. */
 export const share = {
@@ -14,9 +20,11 @@ export const share = {
   },
 
   /** A picture or document; where there is no choice it is downloaded. */
-  async file(name: string, mime: string, bytes: Uint8Array<ArrayBuffer>, text?: string): Promise<void> {
+  async file(fileName: string, mime: string, bytes: Uint8Array<ArrayBuffer>, words: Accompanying = {}): Promise<void> {
+    const name = safeFileName(fileName);
+    const { text, subject: title } = words;
     if (!platform.isPhone()) {
-      const shared = { files: [new File([bytes], name, { type: mime })], text };
+      const shared = { files: [new File([bytes], name, { type: mime })], title, text };
       if (!navigator.canShare?.(shared)) return files.deliver(name, mime, bytes);
       return navigator.share(shared).catch(unlessLeft);
     }
@@ -26,7 +34,7 @@ export const share = {
     ]);
     const data = await base64Of(new Blob([bytes]));
     const { uri } = await Filesystem.writeFile({ path: name, data, directory: Directory.Cache });
-    await Share.share({ files: [uri], text }).catch(unlessLeft);
+    await Share.share({ files: [uri], title, text }).catch(unlessLeft);
   },
 
   whatsApp(text: string): void {

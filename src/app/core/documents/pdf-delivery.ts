@@ -1,6 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { TDocumentDefinitions, TFontDictionary } from 'pdfmake/interfaces';
 import { files } from '../../device/files';
+import { Accompanying, share } from '../../device/share';
+import { AlertService } from '../alert.service';
+import { Language } from '../language';
 import { UserLoginDataService } from '../user-login-data.service';
 import { fonts } from './fonts';
 
@@ -16,21 +19,42 @@ export interface PdfOrder {
   fonts: TFontDictionary;
 }
 
-/** Makes a PDF and opens it, or downloads it in a browser. A later file of the same name replaces the first. */
+const PDF = 'application/pdf';
+
+/** Makes a PDF and hands it to the customer. A later file of the same name replaces the first. */
 @Injectable({ providedIn: 'root' })
 export class PdfDelivery {
   private readonly session = inject(UserLoginDataService);
+  private readonly alertCtrl = inject(AlertService);
+  private readonly language = inject(Language);
 
-  /** Ends when the document is open. A failure is only logged: the page stays as it was. */
+  /** Opens the document, or downloads it in a browser. The customer reads when that fails. */
   async deliver(document: PdfDocument, fileName: string): Promise<void> {
+    const bytes = await this.bytes(document);
+    if (bytes) await files.deliver(fileName, PDF, bytes).catch(this.tell('The document could not be opened.'));
+  }
+
+  /** Offers the document to other applications. The customer reads when that fails. */
+  async share(document: PdfDocument, fileName: string, words?: Accompanying): Promise<void> {
+    const bytes = await this.bytes(document);
+    if (bytes) await share.file(fileName, PDF, bytes, words).catch(this.tell('Share failed'));
+  }
+
+  /** Builds the document under the spinner. Gives nothing when it cannot be built; the customer has then been told. */
+  async bytes(document: PdfDocument): Promise<Uint8Array<ArrayBuffer> | undefined> {
     this.session.showloader();
     try {
-      await files.deliver(fileName, 'application/pdf', await pdfOf(document));
-    } catch (error) {
-      console.error('No document', error);
+      return await pdfOf(document).catch(this.tell('The document could not be made.'));
     } finally {
       this.session.HideLoader();
     }
+  }
+
+  private tell(message: string): (error: unknown) => undefined {
+    return (error) => {
+      console.error(message, error);
+      void this.alertCtrl.showToastBottom(this.language.text(message));
+    };
   }
 }
 

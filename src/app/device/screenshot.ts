@@ -1,0 +1,21 @@
+import { Accompanying, share } from './share';
+
+/** A picture of the screen as it is now. In a browser the plug-in draws it from the page. */
+export const screenshot = {
+  /** A PNG as a data address. */
+  async take(): Promise<string> {
+    return `data:image/png;base64,${await capture()}`;
+  },
+
+  /** Offers the picture to other applications; where there is no choice it is downloaded. */
+  async share(name: string, words?: Accompanying): Promise<void> {
+    const bytes = Uint8Array.from(atob(await capture()), (letter) => letter.charCodeAt(0));
+    await share.file(name, 'image/png', bytes, words);
+  },
+};
+
+async function capture(): Promise<string> {
+  const { Screenshot } = await import('capacitor-screenshot');
+  const { base64 } = await Screenshot.take();
+  return base64.replace(/\s/g, ''); // Android breaks Base64 into lines
+}
