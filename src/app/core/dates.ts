@@ -38,13 +38,14 @@ const PARTS: Record<string, (date: Date) => string | number> = {
   dd: (date) => twoDigits(date.getDate()),
   d: (date) => date.getDate(),
   HH: (date) => twoDigits(date.getHours()),
+  H: (date) => date.getHours(),
   hh: (date) => twoDigits(date.getHours() % 12 || 12),
   h: (date) => date.getHours() % 12 || 12,
   mm: (date) => twoDigits(date.getMinutes()),
   ss: (date) => twoDigits(date.getSeconds()),
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 };
-const LETTERS = /yyyy|MMM|MM?|dd?|HH|hh?|mm|ss|a/g;
+const LETTERS = /yyyy|MMM|MM?|dd?|HH?|hh?|mm|ss|a/g;
 export const twoDigits = (figure: number) => String(figure).padStart(2, '0');
 
 /**
