@@ -131,6 +131,7 @@ export interface RegenerateOtpRequest {
 export interface RegenerateOtpReply extends ApiResponse {
   Pio_Otp_Det_ID: number;
   Po_Otpexpdur: number;
+  Po_Error?: string | null;
 }
 
 // Pickers

@@ -21,6 +21,13 @@ describe('the idle watch', () => {
     expect(ended).toHaveBeenCalledTimes(1);
   });
 
+  it('is not kept alive by something that scrolls by itself', () => {
+    vi.advanceTimersByTime(305_000);
+    document.dispatchEvent(new Event('scroll'));
+    vi.advanceTimersByTime(6000);
+    expect(ended).toHaveBeenCalledTimes(1);
+  });
+
   it('is not revived by the touch that wakes a sleeping phone', () => {
     vi.setSystemTime(Date.now() + LIMIT); // the clock went on, the timers did not
     touch();

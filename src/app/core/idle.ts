@@ -16,7 +16,8 @@ export function watchInput(limit: number, onTimeout: () => void): void {
     last = Date.now();
   };
   const timer = setInterval(look, 1000);
-  for (const event of ['pointerdown', 'pointermove', 'keydown', 'wheel', 'touchmove', 'scroll'])
+  // Not 'scroll': a slide show that plays by itself sends that too.
+  for (const event of ['pointerdown', 'pointermove', 'keydown', 'wheel', 'touchmove'])
     document.addEventListener(event, input, { capture: true, passive: true, signal: stop.signal });
   document.addEventListener('visibilitychange', look, { signal: stop.signal });
 }

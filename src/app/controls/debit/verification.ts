@@ -32,6 +32,7 @@ export class Verification {
     record.Otp_Det_ID = record.otpDetId;
     sign(record, this.session(record));
     const reply = await this.apiService.ask('/api/quandimore/RegenerateOtp', record, caller);
+    if (reply.Po_Error) throw new BankError(reply.Po_Error);
     record.otpDetId = reply.Pio_Otp_Det_ID;
     record.otpExpDur = reply.Po_Otpexpdur;
   }

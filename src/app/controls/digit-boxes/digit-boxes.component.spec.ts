@@ -23,15 +23,16 @@ function open() {
   };
 }
 
-it('moves on with each digit and back when a box is emptied', () => {
+it('moves on with each digit and stays where a digit was taken away', () => {
   const { type, press, focused, shown, component } = open();
   type(0, '4');
   type(1, '1');
   expect([focused(), component.value()]).toEqual([2, '41']);
   press(2, 'Backspace');
-  expect(focused()).toBe(1);
+  expect([focused(), shown(), component.value()]).toEqual([1, '4_____', '4']);
+  type(1, '7');
   type(1, '');
-  expect([focused(), shown()]).toEqual([0, '4_____']);
+  expect([focused(), shown()]).toEqual([1, '4_____']);
 });
 
 it.each([

@@ -18,7 +18,7 @@ const spread = (digits: string) => Array.from({ length: LENGTH }, (_, box) => di
         (focus)="select($event)"
         (beforeinput)="refuseOthers($event)"
         (input)="type($index, $event)"
-        (keydown.backspace)="stepBack($index)"
+        (keydown.backspace)="stepBack($index, $event)"
         (keydown.enter)="$last && enter.emit()"
       />
     }
@@ -44,7 +44,7 @@ export class DigitBoxesComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
   focus(box = 0): void {
-    this.host.nativeElement.querySelectorAll('input')[box]?.focus();
+    this.fields()[box]?.focus();
   }
 
   protected select(event: Event): void {
@@ -66,14 +66,25 @@ export class DigitBoxesComponent {
     }
     // Typed into a full box, the new digit takes the place of the old one.
     const digit = (digits.length > 1 ? digits.replace(before, '') : digits).charAt(0);
-    field.value = digit;
-    this.change(this.boxes().map((old, place) => (place === box ? digit : old)));
+    this.put(box, digit);
     if (digit) this.focus(box + 1);
-    else if (before) this.focus(box - 1);
   }
 
-  protected stepBack(box: number): void {
-    if (!this.boxes()[box]) this.focus(box - 1);
+  /** Backspace in an empty box takes the digit before it. The next digit goes where one was taken. */
+  protected stepBack(box: number, event: Event): void {
+    if (this.boxes()[box] || box === 0 || this.readonly()) return;
+    event.preventDefault();
+    this.put(box - 1, '');
+    this.focus(box - 1);
+  }
+
+  private put(box: number, digit: string): void {
+    this.fields()[box].value = digit; // at once: the next key may come before the next frame
+    this.change(this.boxes().map((old, place) => (place === box ? digit : old)));
+  }
+
+  private fields(): NodeListOf<HTMLInputElement> {
+    return this.host.nativeElement.querySelectorAll('input');
   }
 
   private change(boxes: string[]): void {

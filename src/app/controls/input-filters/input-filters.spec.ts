@@ -85,6 +85,18 @@ it.each([
   expect(await held('number-control', text, event)).toBe(kept);
 });
 
+it('leaves alone what the page has put into a field, also after the customer has typed there', async () => {
+  const form = TestBed.createComponent(Form);
+  await form.whenStable();
+  const input: HTMLInputElement = await form.nativeElement.querySelector('[number-control]').getInputElement();
+  input.value = '12';
+  input.dispatchEvent(new Event('input', { bubbles: true }));
+  form.componentInstance.value.set('1234.56');
+  await vi.waitFor(() => expect(input.value).toBe('1234.56'));
+  for (const event of ['focusin', 'keyup', 'focusout']) input.dispatchEvent(new Event(event, { bubbles: true }));
+  expect([input.value, form.componentInstance.value()]).toEqual(['1234.56', '1234.56']);
+});
+
 it.each<[string, string | undefined, Parameters<TruncatePipe['transform']>[1], boolean, string]>([
   ['a long name', 'Vidya Niketan Charitable Trust', 18, false, 'Vidya Niketan Char...'],
   ['a short name', 'Anu', 18, false, 'Anu...'],

@@ -9,10 +9,11 @@ function retype(input: HTMLInputElement, text: string): void {
 
 /**
  * Holds a field to one kind of text and to its maximum length. A wrong character empties the whole field, a text
- * that is too long is cut.
+ * that is too long is cut. What the page has put into the field is judged only once the customer changes it.
  */
 @Directive({
   host: {
+    '(input)': 'noteTyped($event)',
     '(keyup)': 'keyReleased($event)',
     '(focusin)': 'focusoutmethod($event)',
     '(focusout)': 'focusoutmethod($event)',
@@ -20,17 +21,27 @@ function retype(input: HTMLInputElement, text: string): void {
 })
 abstract class InputFilter {
   protected abstract readonly pattern: RegExp;
+  /** The field's text after the customer's last change. */
+  private typed?: string;
+
+  protected noteTyped({ target }: Event): void {
+    if (target instanceof HTMLInputElement) this.typed = target.value;
+  }
 
   protected keyReleased({ target }: Event): void {
-    if (!(target instanceof HTMLInputElement)) return;
+    if (!this.holdsTyped(target)) return;
     const cut = withinLength(target);
     // A text that had to be cut is judged at the next key, or when the focus leaves.
     retype(target, cut !== target.value || this.pattern.test(cut) ? cut : '');
   }
 
   protected focusoutmethod({ target }: Event): void {
-    if (!(target instanceof HTMLInputElement)) return;
+    if (!this.holdsTyped(target)) return;
     retype(target, this.pattern.test(target.value) ? withinLength(target) : '');
+  }
+
+  private holdsTyped(target: EventTarget | null): target is HTMLInputElement {
+    return target instanceof HTMLInputElement && target.value === this.typed;
   }
 }
 

@@ -150,6 +150,13 @@ it.each([true, false])('says why no new OTP comes, in the message box of the pag
   expect(read.mock.calls).toEqual(box ? [] : [['Too many.', 'Kavu']]);
 });
 
+it('keeps the OTP that was sent when the bank refuses a new one', async () => {
+  const { tap } = await open({ otpExpDur: 'unknown' });
+  await tap('Resend', { Po_Error: 'Too many.' });
+  expect(read.mock.calls).toEqual([['Too many.', 'Kavu']]);
+  expect((await tap('Verify OTP', {})).body).toMatchObject({ OTP_Det_ID: 7, otpExpDur: 'unknown' });
+});
+
 it('does not open over a page that is covered, nor for another page', async () => {
   isActive.mockReturnValue(false);
   const { element, done, page } = await open({});
