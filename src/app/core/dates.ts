@@ -1,27 +1,52 @@
 import { Pipe, PipeTransform } from '@angular/core';
+import { textOf } from './texts';
 
 // Own, and small: the very first page compares the phone's date with the bank's.
 export const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
-/** "07/Sep/2026", "07-SEP-2026", "07/09/2026", "07-09-2026" */
-const DAY_FIRST = /^(\d{1,2})([/-])(\d{1,2}|[a-z]{3})\2(\d{4})$/i;
+/** "07/Sep/2026", "07-SEP-26", "07 September 2026", "07/09/2026", alone or with a time behind it. */
+const DAY_FIRST = /^(\d{1,2})([/. -])(\d{1,2}|[a-z]{3,9})\2(\d{4}|\d\d)(?=$|[T, ])/i;
 /** "2026-09-07", alone or with a time behind it. */
-const YEAR_FIRST = /^(\d{4})-(\d\d)-(\d\d)(?=$|[T ])/;
+const YEAR_FIRST = /^(\d{4})([/-])(\d\d)\2(\d\d)(?=$|[T ])/;
+/** "10:30", "10:30:05.123", "10.30.05 PM" */
+const TIME = /(\d{1,2})[:.](\d\d)(?:[:.](\d\d))?[.\d]* ?([ap]m)?/i;
+/** A moment that names its time zone: "2026-09-07T18:30:00.000Z". */
+const WITH_ZONE = /^\d{4}-.*:.*(Z|[+-]\d\d:?\d\d)$/;
+/** Since 1970: ten digits are seconds, more are milliseconds. */
+const TIME_STAMP = /^-?\d{10,13}$/;
 
 /** Reads a date in any form that the bank or a picker gives. Unreadable ones give undefined, never an exception. */
 export function readDate(value: unknown): Date | undefined {
   if (value instanceof Date) return isNaN(+value) ? undefined : value;
   const text = String(value ?? '').trim();
+  if (TIME_STAMP.test(text)) return new Date(Number(text) * (/^\d{10}$/.test(text) ? 1000 : 1));
   const dayFirst = DAY_FIRST.exec(text);
-  if (dayFirst) return dayOf(dayFirst[4], monthOf(dayFirst[3]!), dayFirst[1]);
+  if (dayFirst) {
+    const [written, day, , month, year] = dayFirst;
+    return atTime(dayOf(yearOf(year), monthOf(month), day), text.slice(written.length));
+  }
   const yearFirst = YEAR_FIRST.exec(text);
   if (!yearFirst) return undefined;
-  const day = dayOf(yearFirst[1], Number(yearFirst[2]), yearFirst[3]);
-  return day && text !== yearFirst[0] ? readDate(new Date(text)) : day;
+  const [written, year, , month, day] = yearFirst;
+  const date = atTime(dayOf(year, Number(month), day), text.slice(written.length));
+  return date && WITH_ZONE.test(text) ? (readDate(new Date(text)) ?? date) : date;
 }
 
-const monthOf = (text: string) => Number(text) || 1 + MONTHS.findIndex((name) => name === capitalised(text));
-const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+const monthOf = (text: string) =>
+  Number(text) || 1 + MONTHS.findIndex((name) => text.toLowerCase().startsWith(name.toLowerCase()));
+
+/** Two digits stand for a year from 1950 to 2049. */
+const yearOf = (text: string) => (text.length > 2 ? text : (Number(text) < 50 ? '20' : '19') + text);
+
+/** The day at the time that the text names, if it names one. */
+function atTime(day: Date | undefined, text: string): Date | undefined {
+  const time = TIME.exec(text);
+  if (!day || !time) return day;
+  const [, hour, minute, second = '0', half] = time;
+  const hours = half ? (Number(hour) % 12) + (/p/i.test(half) ? 12 : 0) : Number(hour);
+  if (hours < 24) day.setHours(hours, Number(minute), Number(second));
+  return day;
+}
 
 /** Midnight of a day that there is: not of 31 February, nor of the year 26. */
 function dayOf(year: unknown, month: number, day: unknown): Date | undefined {
@@ -62,10 +87,13 @@ export const sentDate = (value: unknown) => writeDate(value, 'dd/MMM/yyyy');
 /** "07-Sep-2026", as dates are shown and stand in file names. */
 export const shownDate = (value: unknown) => writeDate(value, 'dd-MMM-yyyy');
 
+/** A date of the bank's, for a screen or a document: one that cannot be read stands as it came. */
+export const dateAsRead = (value: unknown, form = 'dd-MMM-yyyy') => writeDate(value, form) || textOf(value);
+
 /** `{{ row.TRAN_DATE | day }}`, or with a form of its own: `{{ row.TRAN_DATE | day: 'dd/MM/yyyy' }}` */
 @Pipe({ name: 'day' })
 export class DayPipe implements PipeTransform {
-  transform(value: unknown, form = 'dd-MMM-yyyy'): string {
-    return writeDate(value, form);
+  transform(value: unknown, form?: string): string {
+    return dateAsRead(value, form);
   }
 }

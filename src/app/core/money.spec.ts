@@ -10,6 +10,7 @@ describe('amounts', () => {
     ['2.675', '₹2.68'],
     ['', ''],
     [null, ''],
+    [NaN, ''],
     ['12abc', '12abc'],
   ])('%o is shown as %s', (value, shown) => {
     expect(shownAmount(value)).toBe(shown);

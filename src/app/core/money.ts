@@ -1,4 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
+import { textOf } from './texts';
 
 /** A decimal number as it is typed, or as the bank sends it. */
 const NUMBER = /^(-?)(\d*)(?:\.(\d*))?$/;
@@ -22,16 +23,16 @@ export function amountOf(paise: bigint): string {
   return `${paise < 0n ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
 }
 
-/** A typed amount with its two decimals: "5000" becomes "5000.00". What is no amount stays as it is. */
-export function withPaise(typed: string): string {
-  const paise = paiseOf(typed);
-  return paise === undefined ? typed : amountOf(paise);
+/** An amount, typed or the bank's, with its two decimals: "5000" becomes "5000.00". What is no amount stays as it is. */
+export function withPaise(value: unknown): string {
+  const paise = paiseOf(value);
+  return paise === undefined ? textOf(value) : amountOf(paise);
 }
 
 /** "₹1,234.50"; nothing for an empty amount, and what is no number as it stands. */
 export function shownAmount(value: unknown): string {
   const paise = paiseOf(value);
-  if (paise === undefined) return String(value ?? '');
+  if (paise === undefined) return textOf(value);
   const [rupees, fraction] = amountOf(paise < 0n ? -paise : paise).split('.');
   return `${paise < 0n ? '-' : ''}₹${rupees.replace(/\B(?=(\d{3})+$)/g, ',')}.${fraction}`;
 }

@@ -135,7 +135,7 @@ export class UserLoginDataService {
 
   /** The picture's address, or nothing when the server sent none. */
   pictureOf(picture: ByteArray | null | undefined): string | undefined {
-    return picture?.data ? this.arrayBufferToBase64(picture.data) : undefined;
+    return picture?.data?.length ? this.arrayBufferToBase64(picture.data) : undefined;
   }
 
   /** For another internet-banking user of the same client: nothing of the one before may show. */

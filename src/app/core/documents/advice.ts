@@ -1,4 +1,5 @@
 import type { Content, TDocumentDefinitions } from 'pdfmake/interfaces';
+import { textOf } from '../texts';
 
 export interface Advice {
   /** The bank's logo as a picture address; without one the advice begins with its title. */
@@ -19,8 +20,9 @@ export function advice({ logo, title, content }: Advice): TDocumentDefinitions {
 
 /** Captions and values in two equal columns. */
 export function captionTable(rows: [caption: string, value: unknown][], captionStyle = 'caption'): Content {
-  const body = rows.map(([caption, value]) => [{ text: caption, style: captionStyle }, String(value ?? '')]);
-  return { table: { widths: ['*', '*'], body }, color: '#000' };
+  const body = rows.map(([caption, value]) => [{ text: caption, style: captionStyle }, textOf(value)]);
+  // Not '*': such a column grows with its longest word, and leaves the paper.
+  return { table: { widths: ['50%', '50%'], body }, color: '#000' };
 }
 
 export const notNegotiable: Content = {

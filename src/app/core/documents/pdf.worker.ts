@@ -2,6 +2,7 @@ import pdfmake from 'pdfmake/build/pdfmake';
 import type { Content } from 'pdfmake/interfaces';
 import { inFonts } from './fonts';
 import type { PdfOrder } from './pdf-delivery';
+import { withPrintablePictures } from './pictures';
 import { documentStyles } from './styles';
 
 // Builds one document and ends. A long one takes a phone a minute, during which the page goes on.
@@ -20,6 +21,6 @@ async function build({ document: { numbered, ...document }, fonts }: PdfOrder): 
   const styles = { ...documentStyles, ...document.styles };
   const footer = numbered ? pageNumber : document.footer;
   // Version 1.7, or a password would protect with 40 bits only.
-  const pdf = pdfmake.createPdf(inFonts({ version: '1.7', ...document, footer, styles }));
+  const pdf = pdfmake.createPdf(inFonts({ version: '1.7', ...withPrintablePictures(document), footer, styles }));
   return new Uint8Array(await pdf.getBuffer());
 }

@@ -12,6 +12,7 @@ import { settings } from '../settings';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
 import { ApiErrorCode, BankError, failure, refusal } from './bank-error';
 import { envelopeOf, sentPath } from './envelope';
+import { withLists } from './lists';
 
 /** What the server client uses of the page that calls it. A control that sends requests passes itself. */
 export interface CallingPage {
@@ -206,7 +207,7 @@ function whenOver({ loadingService, life }: CallingPage): () => void {
 /** The bank's reply; one that cannot be read leaves it open what the bank has done. */
 function readReply(body: string): unknown {
   try {
-    return JSON.parse(body);
+    return withLists(JSON.parse(body));
   } catch (error) {
     throw new BankError((error as Error).message, false);
   }

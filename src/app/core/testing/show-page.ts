@@ -5,6 +5,7 @@ import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
 import { AlertService } from '../alert.service';
 import { Navigation } from '../navigation/navigation';
 import { ApiService } from '../server/api.service';
+import { withLists } from '../server/lists';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
 
 type Answer<P extends Path> = Partial<ReplyOf<P>> | Error;
@@ -42,7 +43,7 @@ export async function showPage<P>(
     const answer = bank[path];
     if (!answer) throw new Error(`The test has no answer to ${path}`);
     if (answer instanceof Error) throw answer;
-    return { code: 1, msg: 'SUCCESS', ...answer };
+    return withLists({ code: 1, msg: 'SUCCESS', ...answer });
   };
   const open = async (...what: unknown[]) => void opened.push(what);
   const prepare = () => undefined;
