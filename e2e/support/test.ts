@@ -100,3 +100,8 @@ export async function screenshot(page: Page, name: string): Promise<void> {
   await page.screenshot({ path });
   await test.info().attach(name, { path, contentType: 'image/png' });
 }
+
+/** Doubles all text and leaves the boxes as they are, like the largest setting of an Android phone. */
+export async function enlargeText(page: Page): Promise<void> {
+  await page.addStyleTag({ content: 'html, body { text-size-adjust: 200% !important }' });
+}

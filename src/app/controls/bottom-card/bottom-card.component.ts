@@ -6,7 +6,7 @@ import { Component, input, output } from '@angular/core';
   template: `
     <button type="button" class="dimmed" tabindex="-1" aria-hidden="true" (click)="closed.emit()"></button>
     <section role="dialog" aria-modal="true" [attr.aria-label]="heading()">
-      <button type="button" class="icon-button" aria-label="Close" (click)="closed.emit()">×</button>
+      <button type="button" class="close-sign" aria-label="Close" (click)="closed.emit()"></button>
       <img [src]="picture()" alt="" />
       <h2>{{ heading() }}</h2>
       <ng-content />

@@ -20,7 +20,7 @@ export interface MessageRequestRecord extends ControlSwitchRecord {
         <section class="message-box" role="alertdialog" aria-modal="true" [attr.aria-label]="MType()">
           <header>
             <h2>{{ MType() }}</h2>
-            <button type="button" class="icon-button" aria-label="Close" (click)="_Ok_Close()">×</button>
+            <button type="button" class="close-sign" aria-label="Close" (click)="_Ok_Close()"></button>
           </header>
           <p>{{ HeadDispMsg() }}</p>
           <footer><ion-button (click)="_Ok_Close()">OK</ion-button></footer>

@@ -8,6 +8,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
 import { BackArrowComponent } from '../back-arrow/back-arrow.component';
 import { LoadingIndicatorComponent } from '../overlays/loading-indicator.component';
+import { YieldingFooterDirective } from './yielding-footer.directive';
 
 /**
  * What every page stands in: header with back arrow, title and the bank's mark; content; footer; help button;
@@ -22,7 +23,15 @@ import { LoadingIndicatorComponent } from '../overlays/loading-indicator.compone
  */
 @Component({
   selector: 'page-frame',
-  imports: [BackArrowComponent, IonContent, IonFooter, IonHeader, LoadingIndicatorComponent, TranslatePipe],
+  imports: [
+    BackArrowComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    LoadingIndicatorComponent,
+    TranslatePipe,
+    YieldingFooterDirective,
+  ],
   templateUrl: './page-frame.component.html',
   styleUrl: './page-frame.component.scss',
 })

@@ -18,7 +18,7 @@ export interface PaymentStatusParams {
   imports: [IonButton, PageFrameComponent],
   template: `
     <page-frame noBack>
-      <button pageBar class="icon-button" type="button" aria-label="Close" (click)="close('B')">×</button>
+      <button pageBar class="close-sign" type="button" aria-label="Close" (click)="close('B')"></button>
       <section class="card receipt">
         <img [src]="sData().isSuccess ? 'assets/new/success.png' : 'assets/new/failed.png'" alt="" />
         <h1>Successfully Transfer</h1>
