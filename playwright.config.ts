@@ -1,19 +1,18 @@
 import { defineConfig } from '@playwright/test';
-import { findChromium } from './tools/chromium.mjs';
+import { findTestBrowser } from './tools/chromium.mjs';
 
 // Each run has a port of its own, so two can go on side by side; the workers inherit it.
-const port = (process.env['TEST_PORT'] ??= String(20000 + (process.pid % 20000)));
+const port = (process.env['TEST_PORT'] ??= String(10_000 + (process.pid % 10_000)));
 const address = `http://localhost:${port}`;
 // The same with the pages on which building blocks are tried, for the journeys that need one.
-const workshopPort = String(Number(port) + 20_000);
+const workshopPort = String(Number(port) + 10_000);
 const workshop = `http://localhost:${workshopPort}`;
-const onBenches = [
-  'closing.spec.ts',
-  'debit.spec.ts',
-  'accounts-by-group.spec.ts',
-  'settings-unopened.spec.ts',
-  'transfer-forms.spec.ts',
-];
+// ONE_BUILD=1 runs all journeys on the workshop's build, which saves a build while you work on them.
+const oneBuild = !!process.env['ONE_BUILD'];
+
+/** Builds what has changed, so a single journey never runs against an old application. */
+const server = (url: string, env: Record<string, string>) =>
+  ({ command: 'node tools/start.mjs', url, env, timeout: 400_000, stdout: 'ignore' }) as const;
 
 export default defineConfig({
   testDir: 'e2e',
@@ -30,23 +29,16 @@ export default defineConfig({
     locale: 'en-IN',
     geolocation: { latitude: 18.5204, longitude: 73.8567 },
     permissions: ['geolocation'],
-    trace: 'retain-on-failure',
+    // Recording traces doubles the processor time: ask for one with `--trace on`.
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: findChromium() },
+    launchOptions: { executablePath: findTestBrowser() },
   },
   projects: [
-    { name: 'app', testIgnore: onBenches, use: { baseURL: address } },
-    { name: 'workshop', testMatch: onBenches, use: { baseURL: workshop } },
+    { name: 'app', testIgnore: 'e2e/workshop/**', use: { baseURL: oneBuild ? workshop : address } },
+    { name: 'workshop', testDir: 'e2e/workshop', use: { baseURL: workshop } },
   ],
-  // Builds what has changed, so a single journey never runs against an old application.
   webServer: [
-    { command: 'node tools/start.mjs', url: address, env: { PORT: port }, timeout: 180_000, stdout: 'ignore' },
-    {
-      command: 'node tools/start.mjs',
-      url: workshop,
-      env: { PORT: workshopPort, WORKSHOP: '1' },
-      timeout: 180_000,
-      stdout: 'ignore',
-    },
+    ...(oneBuild ? [] : [server(address, { PORT: port })]),
+    server(workshop, { PORT: workshopPort, WORKSHOP: '1' }),
   ],
 });

@@ -1,6 +1,6 @@
 import { serve } from '@hono/node-server';
 import { operations } from './areas.ts';
-import { applicationIsBuilt, createServer } from './core/server.ts';
+import { applicationIsBuilt, createServer } from './server/server.ts';
 
 const port = Number(process.env['PORT'] || 8100);
 

@@ -19,7 +19,7 @@ const MADE_FROM = [
   'tsconfig.app.json',
 ];
 const COMPRESSED = /\.(js|css|html|json|svg)$/;
-const workshop = !!process.env['WORKSHOP'];
+const workshop = !!process.env['WORKSHOP'] || process.argv.includes('--workshop');
 const folder = workshop ? 'dist/workshop' : 'dist/app';
 const output = join(root, folder, 'browser');
 const stamp = join(root, folder, 'made-from');
@@ -52,13 +52,13 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== now) {
   const begun = Date.now();
   const { ok, output: messages } = await run(
     'ng',
-    ['build', ...(workshop ? ['--configuration', 'development', '--output-path', folder] : [])],
+    ['build', ...(workshop ? ['--configuration', 'development', '--source-map=false', '--output-path', folder] : [])],
     { env: { FORCE_COLOR: '0' } },
   );
   const warned = messages.includes('[WARNING]');
   if (!ok || warned) console.error(messages);
   if (!ok) process.exit(1);
-  await compress();
+  if (!workshop) await compress();
   if (!warned) writeFileSync(stamp, now); // warnings are shown until they are mended
   console.log(`Built in ${Math.round((Date.now() - begun) / 1000)} seconds.`);
 }

@@ -8,11 +8,23 @@ const ELSEWHERE = [
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ];
 
-/** The browser for tests and measures: $CHROMIUM, the first one on PATH, or one at its usual place. */
+/** A full browser, as the bench needs it: $CHROMIUM, the first one on PATH, or one at its usual place. */
 export function findChromium() {
-  const folders = (process.env['PATH'] ?? '').split(delimiter);
-  const places = [process.env['CHROMIUM'], ...NAMES.flatMap((name) => folders.map((folder) => join(folder, name)))];
-  return [...places, ...ELSEWHERE].find((file) => file && isProgram(file));
+  return [process.env['CHROMIUM'], ...NAMES.flatMap(onPath), ...ELSEWHERE].find((file) => file && isProgram(file));
+}
+
+/** Chromium without its windows, which runs the journeys in less than half the processor time. */
+export function findHeadlessShell() {
+  return onPath('chromium-headless-shell').find(isProgram);
+}
+
+/** The browser for the journeys: $CHROMIUM, else the headless shell, else a full one. */
+export function findTestBrowser() {
+  return (!process.env['CHROMIUM'] && findHeadlessShell()) || findChromium();
+}
+
+function onPath(/** @type {string} */ name) {
+  return (process.env['PATH'] ?? '').split(delimiter).map((folder) => join(folder, name));
 }
 
 function isProgram(/** @type {string} */ file) {

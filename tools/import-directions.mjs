@@ -18,7 +18,8 @@ export function whyNot(from, to) {
   const [lower, higher] = [from, to].map((file) => LAYERS.findIndex(isIn(file)));
   if (lower >= 0 && lower < higher) return `${LAYERS[lower]}/ is below ${LAYERS[higher]}/ and must not import from it.`;
   const [area, other] = [from, to].map((file) => AREA.exec(file)?.[1]);
-  if (area && other && area !== other)
+  // The workshop is not shipped, and opens every area's flows.
+  if (area && other && area !== other && area !== 'workshop')
     return `${area} must not import from ${other}: open its pages by name, share through controls/ or core/.`;
   return '';
 }

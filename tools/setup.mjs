@@ -3,7 +3,7 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter } from 'node:path';
-import { findChromium } from './chromium.mjs';
+import { findChromium, findHeadlessShell } from './chromium.mjs';
 
 const windows = process.platform === 'win32';
 
@@ -43,7 +43,7 @@ function installPackages() {
 /** What a command prints, or nothing when it fails or isn't there. */
 function output(command, ...args) {
   try {
-    return execFileSync(command, args, { env, encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] });
+    return execFileSync(command, args, { env, encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'], maxBuffer: 1e8 });
   } catch {
     return '';
   }
@@ -59,17 +59,15 @@ function installer() {
 function installBrowser() {
   const missing = [];
   if (!findChromium()) missing.push('chromium');
+  if (!findHeadlessShell()) missing.push('chromium-headless-shell');
   // Without these fonts Hindi, Marathi, Gujarati and Kannada are empty boxes in the tests' pictures.
   if (!output('fc-list', ':lang=gu').includes('Noto')) missing.push('fonts-noto-core');
   const apt = missing.length ? installer() : undefined;
   if (apt) {
-    console.log(`Installing ${missing.join(' and ')} for the tests…`);
-    try {
-      run(...apt, 'update', '-qq');
-      run(...apt, 'install', '-y', '-qq', '--no-install-recommends', ...missing);
-    } catch {
-      // the next line says what is still missing
-    }
+    console.log(`Installing ${missing.join(', ')} for the tests…`);
+    output(...apt, 'update', '-qq');
+    // One by one: not every system offers the headless shell, and the tests can do without it.
+    for (const name of missing) output(...apt, 'install', '-y', '-qq', '--no-install-recommends', name);
   }
   if (!findChromium()) stop('Please install Chromium or Google Chrome and run this again: the tests need a browser.');
 }

@@ -9,9 +9,13 @@ const CHECKS = {
   lint: ['eslint', '.', '--max-warnings', '0'],
   types: ['tsc', '-p', 'tsconfig.node.json'], // the application's are checked by its build and its unit tests
   translations: ['node', 'tools/translations.mjs'],
+  'page names': ['node', 'tools/page-names.mjs'],
   'unit tests': ['ng', 'test', '--watch=false'],
   'bank tests': ['node', '--test', 'bank/**/*.spec.ts'],
+};
+const BUILDS = {
   build: ['node', 'tools/build.mjs'],
+  'workshop build': ['node', 'tools/build.mjs', '--workshop'],
 };
 const JOURNEYS = ['playwright', 'test', '--reporter=dot'];
 
@@ -25,7 +29,7 @@ async function step(/** @type {string} */ name, /** @type {string[]} */ [command
   const since = Date.now();
   const { ok, output } = await run(command, args, { env: { FORCE_COLOR: '0' } });
   const passes = ok && !output.includes('[WARNING]');
-  console.log(`${passes ? 'ok    ' : 'FAILED'} ${name.padEnd(13)} ${seconds(since)}`);
+  console.log(`${passes ? 'ok    ' : 'FAILED'} ${name.padEnd(14)} ${seconds(since)}`);
   if (!passes) {
     failures.push(name);
     console.log(`\n${output}\n`);
@@ -57,8 +61,12 @@ function missingPages() {
   return texts.flatMap((text) => [...text.matchAll(/^\s*(\w+): later\b/gm)].map(([, page]) => page));
 }
 
-const passed = await Promise.all(Object.entries(CHECKS).map(([name, command]) => step(name, command)));
-if (passed.at(-1)) await step('journeys', JOURNEYS);
+const all = (/** @type {Record<string, string[]>} */ steps) =>
+  Promise.all(Object.entries(steps).map(([name, command]) => step(name, command)));
+
+await import('./pictures.mjs'); // once, before two builds would draw them at the same time
+const [built] = await Promise.all([all(BUILDS), all(CHECKS)]);
+if (built.every(Boolean)) await step('journeys', JOURNEYS);
 
 const missing = missingPages();
 if (missing.length) console.log(`\nNot built yet (${missing.length} pages): ${missing.sort().join(', ')}`);

@@ -1,5 +1,5 @@
 // Compares the languages' files: en.json is the list, the others must have a text for each of its keys.
-// With --sort it puts all of them in order. Lint finds texts that the code uses and en.json lacks.
+// With --sort it puts all of them in order, as after a merge. Lint finds texts that the code uses and en.json lacks.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { root } from './run.mjs';
@@ -9,10 +9,16 @@ const LANGUAGES = { en: 'English', hr: 'Hindi', mr: 'Marathi', gr: 'Gujarati', k
 const fileOf = (/** @type {string} */ language) => join(root, `public/assets/i18n/${language}.json`);
 const placeholders = (/** @type {string} */ text) => (text.match(/{{.*?}}/g) ?? []).sort().join();
 
+/** Line by line, for a merge that keeps both sides can leave a comma missing, or one too many. */
+function read(/** @type {string} */ source) {
+  const entries = source.split('\n').filter((line) => line.trimStart().startsWith('"'));
+  return JSON.parse(`{${entries.map((line) => line.trim().replace(/,$/, '')).join()}}`);
+}
+
 /** @type {[name: string, file: string, texts: Record<string, string>, source: string][]} */
 const languages = Object.entries(LANGUAGES).map(([language, name]) => {
   const source = readFileSync(fileOf(language), 'utf8');
-  return [`${name} (${language}.json)`, fileOf(language), JSON.parse(source), source];
+  return [`${name} (${language}.json)`, fileOf(language), read(source), source];
 });
 const english = languages[0]?.[2] ?? {};
 

@@ -5,7 +5,7 @@ import { PendingRequests } from './pending.ts';
 import type { Client, Customer } from './people.ts';
 import { Phone } from './phone.ts';
 import { customerIdOfAccount } from './products.ts';
-import { customerIdOfMobile, phoneNameOfLogin, seedClient, seedCustomer } from './seed.ts';
+import { customerIdOfMobile, phoneNameOfLogin, seedClient, seedCustomer } from './seed/seed.ts';
 import { Transfers } from './transfers.ts';
 
 /** One bank with its customers, clock and books. Everything lives in memory, made when first asked for. */

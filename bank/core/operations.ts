@@ -1,7 +1,5 @@
 import type { BankRow, CommonRequestParams, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import type { Context } from './context.ts';
-import { type Paise, readAmount } from './money.ts';
-import { malformed } from './refusals.ts';
 
 type Keys<R> = R extends unknown ? keyof R : never;
 
@@ -19,17 +17,38 @@ type AnyHandler = (request: Record<string, unknown>, context: Context) => unknow
 export const sentPath = (path: string): string =>
   (path.startsWith('/api/') ? path.replace('api', 'apiMB') : path.replace('auth', 'authMB')).trim();
 
+interface Operation {
+  path: string;
+  needsLogin: boolean;
+  handler: AnyHandler;
+}
+
 /** The operations that this bank carries out, by the contract's paths. */
 export class OperationTable {
-  readonly #handlers = new Map<string, { path: string; handler: AnyHandler }>();
+  readonly #operations = new Map<string, Operation>();
 
+  /** An operation for customers who are logged in. The server refuses everybody else before the handler runs. */
   on<P extends Path>(path: P, handler: Handler<P>): void {
-    if (this.#handlers.has(sentPath(path))) throw new Error(`${path} has two handlers`);
-    this.#handlers.set(sentPath(path), { path, handler: handler as AnyHandler });
+    this.#add({ path, needsLogin: true, handler: handler as AnyHandler });
   }
 
-  find(sent: string): { path: string; handler: AnyHandler } | undefined {
-    return this.#handlers.get(sent.trim());
+  /** An operation that needs no login. Its handler must check by itself what the sender may see or do. */
+  onBeforeLogin<P extends Path>(path: P, handler: Handler<P>): void {
+    this.#add({ path, needsLogin: false, handler: handler as AnyHandler });
+  }
+
+  find(sent: string): Operation | undefined {
+    return this.#operations.get(sent.trim());
+  }
+
+  all(): Operation[] {
+    return [...this.#operations.values()];
+  }
+
+  #add(operation: Operation): void {
+    const sent = sentPath(operation.path);
+    if (this.#operations.has(sent)) throw new Error(`${operation.path} has two handlers`);
+    this.#operations.set(sent, operation);
   }
 }
 
@@ -38,24 +57,3 @@ export const rows = <Row>(cursor1: Row[]): RowsResponse<Row> => ({ code: 1, msg:
 
 /** The row with which the core banking system says that all went well. */
 export const approved = (message: string): BankRow => ({ RESPONSE_CODE: '00', RESPONSE_MESSAGE: message });
-
-/** A field that must be there, as text. Numbers are taken as well. */
-export function textOf<K extends string>(request: { [F in K]?: unknown }, field: K): string {
-  return optionalText(request, field) || malformed(`${field} is missing.`);
-}
-
-/** A field as text; "" when it is absent or null. */
-export function optionalText<K extends string>(request: { [F in K]?: unknown }, field: K): string {
-  const value = request[field] ?? '';
-  if (typeof value !== 'string' && typeof value !== 'number') return malformed(`${field} is not a text.`);
-  return String(value).trim();
-}
-
-/** What a table says about a word from outside. Read as usual, every table would know "constructor". */
-export const lookUp = <T extends object>(table: T, word: string): T[keyof T] | undefined =>
-  Object.hasOwn(table, word) ? table[word as keyof T] : undefined;
-
-/** An amount above zero. */
-export function amountOf<K extends string>(request: { [F in K]?: unknown }, field: K): Paise {
-  return readAmount(request[field]) || malformed(`${field} is not an amount.`);
-}

@@ -1,5 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { textOf } from './operations.ts';
+import { textOf } from './fields.ts';
 import { malformed } from './refusals.ts';
 
 const key = randomBytes(32);

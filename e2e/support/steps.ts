@@ -18,6 +18,12 @@ export async function logIn(page: Page, pin = LOGIN_PIN): Promise<void> {
   await expect(page.locator('page-bank-account-details')).toBeVisible();
 }
 
+/** From the login of a phone with `workshop: true` into a flow of the workshop's list. */
+export async function openFlow(page: Page, name: string): Promise<void> {
+  await typePin(page, LOGIN_PIN);
+  await page.locator('page-flows-bench').getByRole('button', { name, exact: true }).click();
+}
+
 /** A new or changed PIN on the PIN pad: the prompts in their order, each with what is typed. */
 export async function answerPinPad(page: Page, answers: Record<string, string>): Promise<void> {
   for (const [prompt, pin] of Object.entries(answers)) {

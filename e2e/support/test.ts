@@ -4,7 +4,7 @@ import { BankProbe } from './bank.ts';
 
 export { expect };
 
-/** Whose phone it is: the README says what each has at the bank. */
+/** Whose phone it is: bank/README.md says what each has at the bank. */
 export type Whose =
   | 'asha'
   | 'new'
@@ -26,8 +26,8 @@ interface Circumstances {
   android?: true;
   location?: 'off';
   network?: 'off';
-  /** Opens a page on which building blocks are tried. Only the workshop's build has it. */
-  workshop?: 'debit' | 'open';
+  /** The list of flows (`true`, see `openFlow`), or a bench by its name. Only for journeys in `e2e/workshop/`. */
+  workshop?: true | string;
   /** With "open": the page that stands in place of the dashboard, and its parameters as JSON. */
   page?: string;
   with?: string;

@@ -1,14 +1,16 @@
 import { controlPages } from '../controls/pages';
 import { accountsPages } from './accounts/pages';
 import { authPages } from './auth/pages';
-import { bbpsPages } from './bbps/pages';
-import { bbpsDorePages } from './bbps-dore/pages';
-import { bbpsYesPages } from './bbps-yes/pages';
+import { bbpsDorePages } from './bbps/dore/pages';
+import { bbpsGenericPages } from './bbps/generic/pages';
+import { bbpsYesPages } from './bbps/yes/pages';
 import { beneficiaryPages } from './beneficiary/pages';
-import { busBookingPages } from './bus-booking/pages';
+import { busBookingPages } from './bus/booking/pages';
+import { busSearchPages } from './bus/search/pages';
 import { cardsPages } from './cards/pages';
 import { chequePages } from './cheque/pages';
 import { collectionPages } from './collection/pages';
+import { creditReportPages } from './credit-report/pages';
 import { depositLoanPages } from './deposit-loan/pages';
 import { homePages } from './home/pages';
 import { impsPages } from './imps/pages';
@@ -25,15 +27,17 @@ import { benches } from './workshop';
 export const pages = {
   ...accountsPages,
   ...authPages,
-  ...bbpsPages,
   ...bbpsDorePages,
+  ...bbpsGenericPages,
   ...bbpsYesPages,
   ...beneficiaryPages,
   ...busBookingPages,
+  ...busSearchPages,
   ...cardsPages,
   ...chequePages,
   ...collectionPages,
   ...controlPages,
+  ...creditReportPages,
   ...depositLoanPages,
   ...homePages,
   ...impsPages,

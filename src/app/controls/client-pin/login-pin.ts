@@ -3,7 +3,7 @@ import { AlertService } from '../../core/alert.service';
 import { clientIdentity } from '../../core/bank-identity';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { checkDone } from '../../core/server/replies';
+import { requireNoError } from '../../core/server/replies';
 import { askNewPin, askPin } from '../overlays/ask-pin';
 
 /** The PIN with which the customer logs in. */
@@ -29,7 +29,7 @@ export class LoginPin {
       new_slt_conf_pas: '',
       flag: 'L',
     } as const;
-    checkDone(await this.apiService.ask('/auth/local/passwordChange', request, page));
+    requireNoError(await this.apiService.ask('/auth/local/passwordChange', request, page));
     void this.alertCtrl.showToastBottom('Password changed successfully..');
     await this.nav.setRoot('FirstPage');
   }

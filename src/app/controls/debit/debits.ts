@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { BankOtpRow, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { bankOk, checkedRows } from '../../core/server/replies';
+import { isApproved, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { OtpPage } from '../overlays/otp-record';
@@ -70,8 +70,8 @@ export class Debits {
     marks = MARKS,
   ): Promise<BankOtpRow | undefined> {
     const reply = (await this.apiService.ask(path, request, page)) as RowsResponse<BankOtpRow>;
-    const row = checkedRows(reply)[0];
-    if (row && bankOk(row)) {
+    const row = requireRows(reply)[0];
+    if (row && isApproved(row)) {
       Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
       return row;
     }

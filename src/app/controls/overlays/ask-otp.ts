@@ -1,4 +1,4 @@
-import { BankOtpWish, requestBankOtp } from '../../core/bank-otp';
+import { BankOtpWish, requestBankOtp } from '../../core/requests/bank-otp';
 import type { ApiService, CallingPage } from '../../core/server/api.service';
 import type { OtpPage, OtpProcessRecord } from './otp-record';
 

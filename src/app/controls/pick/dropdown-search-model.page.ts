@@ -15,7 +15,7 @@ import type {
 import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/bank-identity';
 import { ModalPage } from '../../core/page';
-import { checkedRows } from '../../core/server/replies';
+import { requireRows } from '../../core/server/replies';
 import { TpinFieldComponent } from '../field/tpin-field.component';
 import { ChargesComponent } from './charges.component';
 import { DepositPayoutComponent } from './deposit-payout.component';
@@ -155,7 +155,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   private async Get_AccountDetails(AcKeyword: AcKeyword): Promise<void> {
     const Account_No = AcKeyword === 'TOAC' ? this.f_ac() : '';
     const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword, Account_No };
-    const rows = checkedRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
     if (AcKeyword === 'FRAC' && rows.length) this.userlogindata.FRACAllDetails = rows;
     const others = AcKeyword === 'TOAC' ? rows.filter((row) => row.ACCOUNT_NUMBER !== this.f_ac()) : rows;
     await this.show(others);
@@ -164,7 +164,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
 
   private async Get_MMIDAccountDetails(AcKeyword: 'MMIDAC'): Promise<void> {
     const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
-    await this.show(checkedRows(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, this)));
+    await this.show(requireRows(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, this)));
   }
 
   /** The first page of payees ("P"), or the one behind those that are held. */
@@ -175,20 +175,20 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
       Bene_Type_Flag: this.benetype() || 'O',
       Bene_Confirm_Flag: `Y|${page === 'P' ? 0 : this.getNEXT_FETCH_ID()}`,
     };
-    const rows = checkedRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this));
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this));
     if (rows.length) this.typed.set(''); // the new page is shown whole
     await this.show(rows);
   }
 
   private async get_MCC_Code_Data(): Promise<void> {
     const reply = await this.apiService.ask('/api/quandimore/Get_MCC_Code_Data', this.merchant(), this);
-    this.Items.set(checkedRows(reply));
+    this.Items.set(requireRows(reply));
   }
 
   private async getVpaTransaction(): Promise<void> {
     const { url, ...merchant } = this.merchant();
     const request = { ...merchant, VPA: this.VPA(), url };
-    this.Items.set(checkedRows(await this.apiService.ask('/api/quandimore/VpaTransaction', request, this)));
+    this.Items.set(requireRows(await this.apiService.ask('/api/quandimore/VpaTransaction', request, this)));
   }
 
   /** Who asks about merchants: the login itself, in either mode. */

@@ -3,7 +3,7 @@ import type { AccountRecord, ChargesSlabRequest, TranLimitRecord, TranLimitReque
 import { bankIdentity } from '../../core/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { checkedRows } from '../../core/server/replies';
+import { requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { Pick } from '../pick/pick';
 import { chargesRequest, tranLimitRequest } from './requests';
@@ -21,7 +21,7 @@ export class Transfers {
   /** Reads the accounts that may be debited anew, with their balances; the first one is the default. */
   async debitAccounts(page: CallingPage): Promise<AccountRecord[]> {
     const request = { ...bankIdentity(this.userlogindata, page.CBS), AcKeyword: 'FRAC', Account_No: '' } as const;
-    const rows = checkedRows(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
     if (!rows.length) throw new BankError('No Record Available');
     this.userlogindata.FRACAllDetails = rows;
     return rows;
@@ -30,7 +30,7 @@ export class Transfers {
   /** What may still be sent over a channel today; nothing when the bank sets no limits. */
   async limits(page: CallingPage, channel: TranLimitRequest['Tran_Flag']): Promise<TranLimitRecord | undefined> {
     const request = tranLimitRequest(this.userlogindata, page.CBS, channel);
-    return checkedRows(await this.apiService.ask('/api/quandimore/Get_Tran_Limit', request, page))[0];
+    return requireRows(await this.apiService.ask('/api/quandimore/Get_Tran_Limit', request, page))[0];
   }
 
   /** Shows a channel's charges, where there are any. `notes` adds those on NEFT and RTGS. */
@@ -40,7 +40,7 @@ export class Transfers {
     notes?: 'Neft' | 'Rtgs',
   ): Promise<void> {
     const request = chargesRequest(this.userlogindata, page.CBS, channel);
-    const rows = checkedRows(await this.apiService.ask('/api/quandimore/GetCharges_Slab', request, page));
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/GetCharges_Slab', request, page));
     if (rows.length) await this.pick.charges(rows, notes);
   }
 }

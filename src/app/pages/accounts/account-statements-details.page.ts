@@ -2,8 +2,8 @@ import { Component, computed, input } from '@angular/core';
 import type { AccountRecord } from '#contract';
 import { askDate } from '../../controls/date-picker/ask-date';
 import { platform } from '../../device/platform';
-import { StatementPage } from './statement-page';
-import { statementPageParts } from './statement-page.parts';
+import { StatementBase } from './statement-base';
+import { statementPageParts } from './statement-base.parts';
 import type { StatementAccount } from './statement-requests';
 
 /** The statement of the account on the dashboard's card: balances, recent transactions, and a range of days. */
@@ -13,7 +13,7 @@ import type { StatementAccount } from './statement-requests';
   templateUrl: './statement.page.html',
   styleUrl: './statement.page.scss',
 })
-export class AccountStatementsDetailsPage extends StatementPage {
+export class AccountStatementsDetailsPage extends StatementBase {
   readonly actDetails = input<AccountRecord>();
   readonly acttype = input<string>();
 

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import type { AccountRecord, DetailsKeyword, SelectedBankRecord } from '#contract';
-import { StatementPage } from './statement-page';
-import { statementPageParts } from './statement-page.parts';
+import { StatementBase } from './statement-base';
+import { statementPageParts } from './statement-base.parts';
 
 /** The recent transactions of an account from the account list, and its statement for a range of days. */
 @Component({
@@ -10,7 +10,7 @@ import { statementPageParts } from './statement-page.parts';
   templateUrl: './statement.page.html',
   styleUrl: './statement.page.scss',
 })
-export class NewministatementPage extends StatementPage {
+export class NewministatementPage extends StatementBase {
   readonly AccountDetails = input.required<AccountRecord>();
   readonly opkeyword = input<DetailsKeyword>();
   readonly BankDataArray = input<SelectedBankRecord>();

@@ -13,7 +13,7 @@ import { bankIdentity } from '../../core/bank-identity';
 import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
-import { isSuccess, rowsOf } from '../../core/server/replies';
+import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { share } from '../../device/share';
 import { detailsKeyword } from './account-records';
 import { BalancesCardComponent } from './balances-card.component';
@@ -126,7 +126,7 @@ export class OperativeAccPage extends Page {
     this.gurantorList.set([]);
     const reply = await this.apiService.ask('/api/quandimore/GetDCTList', request, this).catch(() => undefined);
     if (!reply) return;
-    this.gurantorList.set(rowsOf(reply));
+    this.gurantorList.set(rowsOrNone(reply));
     if (!this.gurantorList().length) await this.alertCtrl.presentAlert('No Record Found.');
   }
 

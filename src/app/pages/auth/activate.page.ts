@@ -11,11 +11,11 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import type { SentOtp } from '../../core/bank-otp';
+import type { SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
-import { succeeded } from '../../core/server/replies';
+import { requireSuccess } from '../../core/server/replies';
 import { storage } from '../../device/storage';
 import { Activation } from './activation';
 import { NumberVerifiedComponent } from './number-verified.component';
@@ -128,7 +128,7 @@ export class ActivatePage extends Page implements OnInit {
     void this.request(async () => {
       this.SECRET_KEY_FLAG.set(false);
       const request = registerOtpRequest(this.mobile(), { ...this.identity(), dob: undefined, KeyFlag: 'Y' });
-      const reply = succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
+      const reply = requireSuccess(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
       this.sent = { OTP_ExpDur: reply.po_OTPExpDur ?? 0, Po_Otp_Det_ID: reply.Pi_OTP_Det_ID ?? 0 };
       this.SECRET_KEY_FLAG.set(true);
     });
@@ -167,7 +167,7 @@ export class ActivatePage extends Page implements OnInit {
     const { Insti_Sub_Mst_Id, CORPORATE_FLAG } = this.identity();
     try {
       const request = registerOtpRequest(mobile, this.identity());
-      succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
+      requireSuccess(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
     } catch (error) {
       this.RegBtnDisp.set('None');
       throw error;

@@ -3,7 +3,7 @@ import type { SaveRegisterRequest } from '#contract';
 import { askOtp } from '../../controls/overlays/ask-otp';
 import type { OtpPage } from '../../controls/overlays/otp-record';
 import { AlertService } from '../../core/alert.service';
-import { BankOtpWish, requestBankOtp, SentOtp } from '../../core/bank-otp';
+import { BankOtpWish, requestBankOtp, SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';

@@ -6,7 +6,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { action } from '../../core/action';
-import { requestOtp } from '../../core/bank-otp';
+import { requestOtp } from '../../core/requests/bank-otp';
 import { Page } from '../../core/page';
 
 /** Changes the login PIN after an OTP of the server itself; `ChangePasswordPage` has the bank send it. */

@@ -4,7 +4,7 @@ import { askBankOtp } from '../../controls/overlays/ask-otp';
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
 import { phoneIdentity } from '../../core/bank-identity';
-import { bankValues } from '../../core/bank-otp';
+import { bankValues } from '../../core/requests/bank-otp';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
 import { CustomerCheckComponent } from './customer-check.component';

@@ -6,10 +6,10 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { action } from '../../core/action';
-import { bankValues, requestBankOtp } from '../../core/bank-otp';
+import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { succeeded } from '../../core/server/replies';
+import { requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { googleAccount } from '../../device/google-account';
 import { platform } from '../../device/platform';
@@ -122,12 +122,12 @@ export class NewLoginPage extends Page implements AfterViewInit {
       },
       this,
     );
-    return String(succeeded(reply).result ?? '').split('-')[1];
+    return String(requireSuccess(reply).result ?? '').split('-')[1];
   }
 
   private async otpForRegister(): Promise<void> {
     const Device_Token = this.userlogindata.beforeLoginInfo.token;
     const request = registerOtpRequest(this.boMobile(), { Device_Token });
-    succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
+    requireSuccess(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
   }
 }

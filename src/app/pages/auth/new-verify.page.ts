@@ -11,12 +11,12 @@ import { NumberControlDirective } from '../../controls/input-filters/input-filte
 import { Countdown } from '../../controls/overlays/countdown';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { bankValues, requestBankOtp } from '../../core/bank-otp';
-import { addClientRequest, inetUser, InetUser } from '../../core/client-requests';
+import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
+import { addClientRequest, inetUser, InetUser } from '../../core/requests/client';
 import { GlobalObjService } from '../../core/global-obj.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
-import { approved, isSuccess, succeeded } from '../../core/server/replies';
+import { requireApproved, isSuccess, requireSuccess } from '../../core/server/replies';
 import type { SimUserRecord } from '../../core/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
@@ -144,7 +144,7 @@ export class NewVerifyPage extends Page implements OnInit {
       const state = this.pageData()!;
       this.firstReq = false;
       const check = registerOtpRequest(state.boMobile, { Device_Token: this.userlogindata.beforeLoginInfo.token });
-      succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', check, this));
+      requireSuccess(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', check, this));
       const wish = { mobile: state.boMobile, Insti_Sub_Mst_Id: 0, Flag: 'MR' } as const;
       const otp = await requestBankOtp(this.apiService, wish, this);
       if (!otp) return;
@@ -169,7 +169,7 @@ export class NewVerifyPage extends Page implements OnInit {
     await pause(200);
     this.firstReq = true;
     const reply = await this.apiService.askBeforeLogin('/auth/local/signUp', signUpRequest(this.verified()), this);
-    succeeded(reply);
+    requireSuccess(reply);
     this.page.set(3);
   }
 
@@ -192,7 +192,7 @@ export class NewVerifyPage extends Page implements OnInit {
     void this.requestWithSms(async () => {
       const request = { ...this.registration(), Customer_ID: 0, RRN_Number: '' };
       const reply = await this.apiService.askBeforeLogin('/api/quandimore/RegOTPProcess', request, this);
-      const row = approved(succeeded(reply));
+      const row = requireApproved(requireSuccess(reply));
       if (!row) return;
       this.RRN_Number = row.RRN_NUMBER;
       this.Customer_ID = row.CBS_CUSTOMER_ID;
@@ -220,7 +220,7 @@ export class NewVerifyPage extends Page implements OnInit {
       const request = deactivateRequest(LOGIN_USER_ID, { Insti_Sub_Mst_Id: 0 });
       const outcome = await this.apiService
         .askBeforeLogin('/auth/local/DeactiveClient', request, this)
-        .then((reply) => (succeeded(reply), 'Your account has been de-activated.'))
+        .then((reply) => (requireSuccess(reply), 'Your account has been de-activated.'))
         .catch(messageOf);
       void this.alertCtrl.presentAlert(outcome);
       await this.nav.setRoot('FirstPage');
@@ -239,7 +239,7 @@ export class NewVerifyPage extends Page implements OnInit {
     const request = { ...this.registration(), Customer_ID, OTP: this.rotp(), RRN_Number };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Bank_Registration_Process', request, this);
     if (reply.Po_Error) throw new BankError(reply.Po_Error);
-    const user = approved(reply);
+    const user = requireApproved(reply);
     if (!user) return;
     await pause(200);
     if (this.pageData()?.flag === 'Y' && !this.from()) await this.createAcnt();
@@ -280,7 +280,7 @@ export class NewVerifyPage extends Page implements OnInit {
       ...inetUser(user.CORPORATE_FLAG === 'B' ? { ...user, INET_CORP_ID: user.INET_USER_ID } : user),
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Customer_Info', request, this);
-    return succeeded(reply).cursor1?.[0];
+    return requireSuccess(reply).cursor1?.[0];
   }
 
   /** A new client, made from what the bank knows about its customer. */
@@ -299,7 +299,7 @@ export class NewVerifyPage extends Page implements OnInit {
       user,
       proofs: ['dsfdsdf', 'sdfsfdsdf', 'sdffsdfsdf', 'sadsadasdd'],
     });
-    succeeded(await this.apiService.askBeforeLogin('/auth/local/addClient', request, this));
+    requireSuccess(await this.apiService.askBeforeLogin('/auth/local/addClient', request, this));
     const customer = {
       name: row.CLIENT_NAME ?? '',
       mobile: row.MOBILE_NO ?? '',

@@ -10,18 +10,18 @@ import type { OtpProcessRecord, RegistrationResult } from '../../controls/overla
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { bankValues } from '../../core/bank-otp';
+import { bankValues } from '../../core/requests/bank-otp';
 import {
   addClientRequest,
   BankCustomer,
   clientUpdateRequest,
   InetUser,
   personalInetUser,
-} from '../../core/client-requests';
+} from '../../core/requests/client';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { refusal } from '../../core/server/bank-error';
-import { approved, isSuccess, succeeded } from '../../core/server/replies';
+import { requireApproved, isSuccess, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { Activation } from './activation';
 import { CustomerCheckComponent } from './customer-check.component';
@@ -128,7 +128,7 @@ export class RegisterCBSUserPage extends Page {
       ...this.bank,
       RRN_Number: '',
     };
-    const row = approved(succeeded(await this.send('/api/quandimore/RegOTPProcess', pgO)));
+    const row = requireApproved(requireSuccess(await this.send('/api/quandimore/RegOTPProcess', pgO)));
     if (!row) return;
     pgO.RRN_Number = row.RRN_NUMBER;
     this.Customer_ID = row.CBS_CUSTOMER_ID;
@@ -165,7 +165,7 @@ export class RegisterCBSUserPage extends Page {
       ...this.bank,
       ...personalInetUser(user),
     };
-    const row = succeeded(await this.send('/api/quandimore/Customer_Info', request)).cursor1?.[0];
+    const row = requireSuccess(await this.send('/api/quandimore/Customer_Info', request)).cursor1?.[0];
     const accountNumber = this.form().AC_NUMBER();
     this.Cleardata();
     if (!row) return;
@@ -191,7 +191,7 @@ export class RegisterCBSUserPage extends Page {
 
   private async LinkBankAcc(row: CustomerInfoRow, details: BankCustomer): Promise<void> {
     const request = clientUpdateRequest(row, { ...details, Client_Mst_Id: this.client.CLIENT_MST_ID });
-    succeeded(await this.send('/api/quandimore/Client_Update', request));
+    requireSuccess(await this.send('/api/quandimore/Client_Update', request));
     this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, kyc_Check: false };
     await this.end(this.REG_ACT() === 'A' ? 'Registered successfully.' : 'Bank Linked Success.');
   }
@@ -209,7 +209,7 @@ export class RegisterCBSUserPage extends Page {
     const { INET_CORPORATE_FLAG: CORPORATE_FLAG } = user;
     const details = { mpin_slt: undefined, Mpin_Slt: '', Device_Token: this.client.token, CORPORATE_FLAG } as const;
     const request = registerOtpRequest(mobile, details);
-    const reply = succeeded(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
+    const reply = requireSuccess(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
     await askOtp(this, {
       otpDetId: reply.Pi_OTP_Det_ID ?? 0,
       otpExpDur: reply.po_OTPExpDur ?? 0,

@@ -13,11 +13,11 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import type { SentOtp } from '../../core/bank-otp';
+import type { SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { succeeded } from '../../core/server/replies';
+import { requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { sim } from '../../device/sim';
 import { storage } from '../../device/storage';
@@ -90,7 +90,7 @@ export class RegisterPage extends Page {
     const request = signUpRequest({ mobile: this.mobilenumber(), otp, Mpin, OTPExpDur: sent?.OTP_ExpDur });
     await this.apiService
       .askBeforeLogin('/auth/local/signUp', request, this)
-      .then(succeeded)
+      .then(requireSuccess)
       .catch((error) => void this.alertCtrl.showToastBottom(messageOf(error)));
     await this.nav.setRoot('FirstPage');
   }

@@ -20,7 +20,7 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/money';
 import { BankError } from '../../core/server/bank-error';
-import { checkedRows } from '../../core/server/replies';
+import { requireRows } from '../../core/server/replies';
 import { contacts } from '../../device/contacts';
 import { isOwnBank } from './own-bank';
 import { PayeePage } from './payee-page';
@@ -101,7 +101,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, this).catch(() => {
       throw new BankError(this.language.text('No  Account Found For This Mobile Number.'));
     });
-    const userId = checkedRows(reply);
+    const userId = requireRows(reply);
     const row = await this.nav.openModal('BenificaryModelPage', { userId });
     if (!row) return;
     this.take(row);
@@ -112,7 +112,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   protected readonly getDetailFromAcc = action(async () => {
     const asked = this.accountNo();
     const request = holderOf(this.userlogindata, this.CBS, asked);
-    const [row] = checkedRows(await this.apiService.ask('/api/quandimore/getDetailFromAcc', request, this));
+    const [row] = requireRows(await this.apiService.ask('/api/quandimore/getDetailFromAcc', request, this));
     if (row && asked === this.accountNo()) this.take(row);
   });
 
@@ -180,7 +180,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
 
   private async GetIFSCDetails(IFSC: string): Promise<void> {
     const request = branchOf(this.userlogindata, IFSC);
-    const [row] = checkedRows(await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, this));
+    const [row] = requireRows(await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, this));
     if (IFSC !== this.IFSC()) return;
     this.foundBranch.set(row?.BANK_NAME ? { ...row, IFSC } : undefined);
     if (row?.BANK_NAME) return;

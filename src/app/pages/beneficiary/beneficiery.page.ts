@@ -10,7 +10,7 @@ import { action } from '../../core/action';
 import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
-import { checkedRows } from '../../core/server/replies';
+import { requireRows } from '../../core/server/replies';
 import { isOwnBank } from './own-bank';
 import { payeeListOf } from './requests';
 
@@ -46,7 +46,7 @@ export class BeneficieryPage extends Page implements AfterViewInit {
   protected readonly Get_BeneficieryList = action(async (mode: 'P' | 'N') => {
     const after = mode === 'N' ? Math.max(...this.AccountList().map((row) => Number(row.NEXT_FETCH_ID))) : 0;
     const request = payeeListOf(this.userlogindata, this.CBS, after);
-    this.AccountList.set(checkedRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
+    this.AccountList.set(requireRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
     this.answered.set(true);
     this.frame().toTop();
     if (!this.AccountList().length)

@@ -2,7 +2,7 @@ import { Directive, inject, input, signal } from '@angular/core';
 import type { BeneficiarySaveRequest } from '#contract';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { bankOk, checkedRows } from '../../core/server/replies';
+import { isApproved, requireRows } from '../../core/server/replies';
 import { HeldPayee, saveOf } from './requests';
 
 /** The pages that add, change or remove a payee: each sends one request with the transaction PIN. */
@@ -17,8 +17,8 @@ export abstract class PayeePage extends Page {
   /** True once the bank has saved the request and the customer has read so. */
   protected async save(Flag: BeneficiarySaveRequest['Flag'], payee: HeldPayee, text?: string): Promise<boolean> {
     const request = saveOf(this.userlogindata, this.CBS, Flag, payee, this.tpin());
-    const [row] = checkedRows(await this.apiService.ask('/api/quandimore/Bene_Save', request, this));
-    if (!bankOk(row)) {
+    const [row] = requireRows(await this.apiService.ask('/api/quandimore/Bene_Save', request, this));
+    if (!isApproved(row)) {
       if (row?.RESPONSE_MESSAGE) await this.alertCtrl.showToastBottom(row.RESPONSE_MESSAGE);
       return false;
     }

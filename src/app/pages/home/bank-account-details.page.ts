@@ -7,7 +7,7 @@ import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/bank-id
 import { whenIdle } from '../../core/idle';
 import type { Opening } from '../../core/navigation/page-map';
 import { messageOf } from '../../core/server/bank-error';
-import { bankOk, checkedRows, isSuccess, rowsOf } from '../../core/server/replies';
+import { isApproved, requireRows, isSuccess, rowsOrNone } from '../../core/server/replies';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
 import { AccountCardComponent } from './account-card.component';
@@ -64,7 +64,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   private async Get_BankProfileDetail(): Promise<void> {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
     const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
-    const [profile] = rowsOf(await this.apiService.ask('/api/quandimore/Profile_Info', request, this));
+    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, this));
     if (!profile) return;
     this.userlogindata.userProfData = profile;
     const photo = profile.CUSTOMER_PHOTO ?? '';
@@ -84,8 +84,8 @@ export class BankAccountDetailsPage extends DashboardWays {
       .catch((error: unknown) => {
         if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
       });
-    const addresses = reply ? checkedRows(reply) : [];
-    if (bankOk(addresses[0]))
+    const addresses = reply ? requireRows(reply) : [];
+    if (isApproved(addresses[0]))
       Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
   });
 
@@ -94,7 +94,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
     const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this);
     if (!isSuccess(reply)) return void this.alertCtrl.showToastBottom(reply.message ?? reply.msg);
-    this.userlogindata.doreBBPSCategoryList = rowsOf(reply).map((row) => ({
+    this.userlogindata.doreBBPSCategoryList = rowsOrNone(reply).map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
       CATEGORY_LOGO: this.userlogindata.pictureOf(row.CATEGORY_LOGO) ?? 'assets/imgs/bank.png',
       CAT_MST_ID: row.CAT_MST_ID,

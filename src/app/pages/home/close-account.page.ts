@@ -8,13 +8,13 @@ import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { clientIdentity } from '../../core/bank-identity';
-import { requestOtp } from '../../core/bank-otp';
+import { requestOtp } from '../../core/requests/bank-otp';
 import { Hold } from '../../core/hold';
 import { Language } from '../../core/language';
 import { AmountPipe, paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
-import { askCollected } from '../../core/wallet';
+import { askCollected } from '../../core/requests/wallet';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 

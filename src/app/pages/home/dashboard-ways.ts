@@ -6,7 +6,7 @@ import { bankIdentity } from '../../core/bank-identity';
 import { shownDate } from '../../core/dates';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { checkedRows, isSuccess, succeeded } from '../../core/server/replies';
+import { requireRows, isSuccess, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import type { BbpsCategoryRecord, DashboardShortcut, PrepaidCategoryRecord } from '../../core/user-login-data.service';
 import { application } from '../../device/application';
@@ -183,7 +183,7 @@ export abstract class DashboardWays extends Page {
   /** The kinds of recharges, fetched once a session by a bank that sells them. */
   protected async getPrePaidCatageryMethod(): Promise<void> {
     const request = { ...this.rechargeRequest(), Method_Name: 'GETCAT' as const };
-    const { data } = succeeded(await this.apiService.ask('/api/cyberplat/getPostData', request, this));
+    const { data } = requireSuccess(await this.apiService.ask('/api/cyberplat/getPostData', request, this));
     this.userlogindata.prepaidCatList = (data ?? []).map((row) => ({
       PRE_CAT_MST_ID: row.PRE_CAT_MST_ID,
       PRE_CAT_NAME: this.language.text(row.PRE_CAT_NAME),
@@ -199,7 +199,7 @@ export abstract class DashboardWays extends Page {
       return this.alertCtrl.showToastBottom('coming soon');
     const { PRE_CAT_CODE, PRE_CAT_MST_ID: Pre_Cat_Mst_Id } = getSetData;
     const request = { ...this.rechargeRequest(), Method_Name: 'GETSET' as const, PRE_CAT_CODE, Pre_Cat_Mst_Id };
-    const detail = succeeded(await this.apiService.ask('/api/cyberplat/getPostData', request, this));
+    const detail = requireSuccess(await this.apiService.ask('/api/cyberplat/getPostData', request, this));
     await this.nav.push('PrepaidPage', { detail, getSetData });
   });
 
@@ -214,7 +214,7 @@ export abstract class DashboardWays extends Page {
   /** Fetches the accounts of one kind and opens them as a list. */
   protected readonly Get_AccountList = action(async (AcKeyword: AcKeyword) => {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
-    const data = checkedRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
+    const data = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
     this.accountlist.set(data);
     this.setGetAccount(data, 0);
     await this.nav.push('OperativeAccPage', { data, pageName: this.page ?? undefined });

@@ -7,7 +7,7 @@ import { clientIdentity } from '../../core/bank-identity';
 import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
 import { settings } from '../../core/settings';
-import { askCollected } from '../../core/wallet';
+import { askCollected } from '../../core/requests/wallet';
 import { application } from '../../device/application';
 import { share } from '../../device/share';
 import { storage } from '../../device/storage';

@@ -9,7 +9,7 @@ import { action } from '../../core/action';
 import { clientIdentity } from '../../core/bank-identity';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { succeeded } from '../../core/server/replies';
+import { requireSuccess } from '../../core/server/replies';
 
 /** Chooses the language of the application's texts; the bank keeps it for the next login. */
 @Component({
@@ -41,7 +41,7 @@ export class ChgLanguagePage extends Page {
       return void this.alertCtrl.showToastBottom(this.texts.text('Select different language'));
 
     const request = { ...clientIdentity(this.userlogindata), client_language: CLIENT_LANGUAGE };
-    succeeded(await this.apiService.ask('/api/quandimore/SaveLanguage', request, this));
+    requireSuccess(await this.apiService.ask('/api/quandimore/SaveLanguage', request, this));
     this.userlogindata.doreBBPSCategoryList = []; // their names come in the customer's language
     this.userlogindata.loginInfo = { ...loginInfo, CLIENT_LANGUAGE };
     this.userlogindata.beforeLoginInfo = { ...beforeLoginInfo, CLIENT_LANGUAGE };

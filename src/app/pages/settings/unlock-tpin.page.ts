@@ -4,7 +4,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
-import { checkDone } from '../../core/server/replies';
+import { requireNoError } from '../../core/server/replies';
 import { TransactionPinPage } from './transaction-pin.page';
 
 /** Unlocks the transaction PIN after wrong tries. The OTP and the unlocking go the way before login. */
@@ -29,7 +29,7 @@ export class UnlockTpinPage extends TransactionPinPage {
   async Callback_Clear(result: OtpResult): Promise<void> {
     if (result.close) return;
     const request = { ...this.client, otp: result.otp!, Flag: 'T' } as const;
-    checkDone(await this.apiService.askBeforeLogin('/auth/local/userUnlock', request, this));
+    requireNoError(await this.apiService.askBeforeLogin('/auth/local/userUnlock', request, this));
     await this.alertCtrl.showToastBottom(this.language.text('Unlock TPIN Successfully'));
   }
 }

@@ -5,7 +5,7 @@ import { BankSearchResult } from '../../controls/pick/results';
 import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
-import { checkedRows } from '../../core/server/replies';
+import { requireRows } from '../../core/server/replies';
 
 const TITLES: Record<string, string> = {
   BANK: 'Search Bank',
@@ -45,7 +45,7 @@ export class BankSearchModalPage extends ModalPage<BankSearchResult> implements 
 
   protected readonly Search = action(async () => {
     const request = { userid: 1, keyword: this.input() };
-    this.ItemsAll.set(checkedRows(await this.apiService.ask('/auth/local/Search', request, this)));
+    this.ItemsAll.set(requireRows(await this.apiService.ask('/auth/local/Search', request, this)));
   });
 
   ngAfterViewInit(): void {

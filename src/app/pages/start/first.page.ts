@@ -13,7 +13,7 @@ import { Language } from '../../core/language';
 import { LocationService } from '../../core/location.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { isSuccess, rowsOf } from '../../core/server/replies';
+import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { SettingsProvider } from '../../core/settings.provider';
 import { BeforeLoginInfoRecord } from '../../core/user-login-data.service';
@@ -252,7 +252,7 @@ export class FirstPage extends Page implements AfterViewInit {
       url: before.URL,
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Inet_Client_Check', request, this);
-    const users = rowsOf(reply);
+    const users = rowsOrNone(reply);
     this.flagCount = [...new Set(users.map((user) => user.CORPORATE_FLAG))];
     if (users.length === 1) return this.logInAs(users[0]);
     this.ClientData.set(users);

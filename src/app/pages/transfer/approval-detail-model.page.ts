@@ -14,7 +14,7 @@ import { DepositPayoutComponent } from '../../controls/pick/deposit-payout.compo
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
 import { ModalPage } from '../../core/page';
-import { checkedRows, NoSuccess } from '../../core/server/replies';
+import { requireRows, NoSuccess } from '../../core/server/replies';
 
 /** One request that waits for approval: its details, and the decision with transaction PIN and OTP. */
 @Component({
@@ -52,7 +52,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   private readonly getApprovalDetails = action(async () => {
     const { SHORT_CODE, REF_MST_ID } = this.item();
     const request = { ...this.approver(), Short_Name: SHORT_CODE, Ref_ID: REF_MST_ID };
-    const rows = checkedRows(await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this));
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this));
     if (SHORT_CODE === 'DEPOMATU') await this.getINVacCloseCalculation(rows);
     else this.approvalItems.set(rows);
     timer(1000)
@@ -76,7 +76,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
       Ref_ID: this.item().REF_MST_ID,
     } as const;
     const reply = await this.apiService.ask('/api/quandimore/DepositPrematurity', request, this);
-    this.depoAccDetails.set(checkedRows(reply)[0] as DepositPayoutRecord | undefined);
+    this.depoAccDetails.set(requireRows(reply)[0] as DepositPayoutRecord | undefined);
   }
 
   protected readonly approved = action(async (flag: 'Y' | 'R') => {

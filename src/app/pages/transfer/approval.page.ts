@@ -7,7 +7,7 @@ import { action } from '../../core/action';
 import { bankIdentityId } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { Page } from '../../core/page';
-import { checkedRows } from '../../core/server/replies';
+import { requireRows } from '../../core/server/replies';
 
 /** What others in the company have entered and the user is to approve. */
 @Component({
@@ -65,7 +65,7 @@ export class ApprovalPage extends Page implements OnInit {
     } as const;
     const reply = await this.apiService.ask('/api/quandimore/Get_PendingApproval', request, this);
     this.items.set(reply.cursor1 ?? []);
-    if (!checkedRows(reply).length) await this.alertCtrl.showToastBottom('No pending records found.');
+    if (!requireRows(reply).length) await this.alertCtrl.showToastBottom('No pending records found.');
   });
 
   protected readonly viewItem = action(async (item: PendingApprovalRow) => {

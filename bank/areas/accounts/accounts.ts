@@ -1,0 +1,75 @@
+import type { AccountRecord, AcKeyword } from '#contract';
+import { homeBranch } from '../../core/directory.ts';
+import { identity } from '../../core/identity.ts';
+import type { Account } from '../../core/ledger.ts';
+import { balanceText, toRupees } from '../../core/money.ts';
+import { lookUp, optionalText } from '../../core/fields.ts';
+import { type OperationTable, rows } from '../../core/operations.ts';
+import { type Product, products } from '../../core/products.ts';
+
+export function accounts(operations: OperationTable): void {
+  operations.on('/api/quandimore/Get_Account', (request, context) => {
+    const keyword = optionalText(request, 'AcKeyword');
+    const asked = lookUp(productsOf, keyword) ?? Object.keys(products);
+    const found = context.accounts.filter(({ product }) => asked.includes(product));
+    return rows(
+      found.map((account) => ({
+        ...accountRow(account),
+        ...(keyword === 'ATM' && cardFields(account)),
+        ...(keyword === 'TOAC' && payeeFields(account)),
+      })),
+    );
+  });
+}
+
+const operative: Product[] = ['savings', 'current'];
+const loans: Product[] = ['loan'];
+
+/** Any other keyword asks for all accounts. */
+const productsOf: Partial<Record<AcKeyword, Product[]>> = {
+  FRAC: operative,
+  TOAC: [...operative, 'recurring', 'loan'],
+  QRAC: operative,
+  OPAC: operative,
+  FDAC: ['fixed', 'recurring'],
+  LNAC: loans,
+  LMAC: loans,
+  OTHAC: ['shares'],
+  CHQAC: operative,
+  FDDEPOAC: ['fixed'],
+  RDDEPOAC: ['recurring'],
+  ATM: operative,
+};
+
+export function accountRow(account: Account): AccountRecord {
+  const { number, product, terms, balance } = account;
+  const customer = account.customer!;
+  const { name, type, typeName } = products[product];
+  return {
+    ACCOUNT_NUMBER: number,
+    ACCOUNT_NAME: customer.name,
+    GL_NAME: name,
+    ACCOUNT_TYPE: type,
+    ACTYPE_NAME: typeName,
+    AVAIL_BAL: balanceText(Math.max(0, balance)),
+    ACC_BAL: balanceText(balance),
+    CR_UNCLEAR_BAL: 0,
+    DR_UNCLEAR_BAL: 0,
+    BRANCH_NAME: homeBranch.name,
+    IFSC_CODE: homeBranch.ifsc,
+    OLD_ACCOUNT_NUMBER: number,
+    SUB_ACCOUNT_NUMBER: 1,
+    CUSTOMER_ID: customer.id,
+    CUSTOMER_NAME: customer.name,
+    ...(terms?.instalment && { INSTALLMENT_AMOUNT: toRupees(terms.instalment), OVERDUE_AMOUNT: 0 }),
+    ...(terms && product !== 'loan' && { INTEREST_TRANSFER_TOAC: terms.paysTo }),
+  };
+}
+
+const cardFields = ({ customer }: Account): Partial<AccountRecord> => ({ AC_CUST_ID: customer!.id });
+
+/** An own account that is paid is shown like a payee. */
+const payeeFields = ({ customer }: Account): Partial<AccountRecord> => ({
+  BANK_NAME: identity.name,
+  BENE_NAME: customer!.name,
+});

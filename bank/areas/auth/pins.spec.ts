@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
+import { beforeEach, test } from 'node:test';
+import type { Path, ReplyOf } from '#contract';
+import { operations } from '../../areas.ts';
+import { bankOfPhone } from '../../core/bank.ts';
+import { sentPath } from '../../core/operations.ts';
+import type { Phone } from '../../core/phone.ts';
+import { createServer } from '../../server/server.ts';
+
+const server = createServer(operations);
+const asha = { New_Ac_Number: '003011001011', Mobile_Number: '9800000101', Date_Of_Birth: '14/Mar/1988' };
+let phone: Phone;
+
+beforeEach(() => {
+  const id = `asha-${randomUUID()}`;
+  phone = bankOfPhone(id).phone(id);
+});
+
+async function ask<P extends Path>(path: P, body: object): Promise<ReplyOf<P>> {
+  const response = await server.request(sentPath(path), {
+    method: 'POST',
+    headers: { authorization: `blmQD${phone.token}` },
+    body: JSON.stringify({ device_id: phone.id, ...body }),
+  });
+  return (await response.json()) as ReplyOf<P>;
+}
+
+async function checkedOtp(Flag: string): Promise<string> {
+  const { Po_Otp_Det_ID } = await ask('/api/quandimore/getBankOTP', { login_user_id: asha.Mobile_Number, Flag });
+  const otp = phone.texts.at(-1)!.text.slice(0, 6);
+  await ask('/auth/local/CheckOTP', { otp, OTP_Det_ID: Po_Otp_Det_ID });
+  return otp;
+}
+
+test('only what belongs to the client of the phone is taken for his', async () => {
+  const error = async (details: object) =>
+    (await ask('/api/quandimore/Verify_Customer_Data', { ...asha, ...details })).Po_Error;
+  assert.equal(await error({}), null);
+  for (const details of [
+    { New_Ac_Number: '003011001021', Mobile_Number: '9800000102', Date_Of_Birth: '21/Jul/1992' }, // another customer
+    { New_Ac_Number: '003011001021' },
+    { Mobile_Number: '9800000102' },
+    { Date_Of_Birth: '15/Mar/1988' },
+    { Date_Of_Birth: 'x' },
+  ])
+    assert.match((await error(details))!, /do not match/, JSON.stringify(details));
+});
+
+test('a new login PIN needs an OTP that was sent for it', async () => {
+  const setPin = (otp: string, new_password = '013579') => ask('/auth/local/ForgetPassword', { otp, new_password });
+  assert.match((await setPin(await checkedOtp('U'))).msg, /verify the OTP/);
+  const otp = await checkedOtp('FL');
+  assert.match((await setPin(otp, '13579')).msg, /six digits/);
+  assert.ok(phone.client!.loginPin.matches('112233'));
+  assert.equal((await setPin(otp)).msg, 'SUCCESS');
+  assert.ok(phone.client!.loginPin.matches('013579'));
+});
+
+test('each PIN is unlocked by itself', async () => {
+  const { loginPin, transactionPin } = phone.client!;
+  loginPin.locked = transactionPin.locked = true;
+  const otp = await checkedOtp('U');
+  await ask('/auth/local/userUnlock', { otp, Flag: 'T' });
+  assert.deepEqual([loginPin.locked, transactionPin.locked], [true, false]);
+  await ask('/auth/local/userUnlock', { otp, Flag: 'M' });
+  assert.equal(loginPin.locked, false);
+});

@@ -1,0 +1,170 @@
+import type { OtpFlag, SearchRow } from '#contract';
+import { dateText } from '../../core/dates.ts';
+import { branches } from '../../core/directory.ts';
+import { identity } from '../../core/identity.ts';
+import { balanceText, toRupees } from '../../core/money.ts';
+import { lookUp, optionalText, textOf } from '../../core/fields.ts';
+import { type OperationTable, rows } from '../../core/operations.ts';
+import { vpaOf } from '../../core/people.ts';
+import { products } from '../../core/products.ts';
+import { malformed, refuse } from '../../core/refusals.ts';
+import { helpOn } from './help-texts.ts';
+
+/** What a client confirms with an OTP of the server; the request that follows asks for the proof. */
+export const otpPurposes: Record<OtpFlag, string> = {
+  L: 'your new password',
+  CL: 'closing your account',
+  BT: 'the transfer to your bank account',
+  BA: 'the change of your bank accounts',
+};
+
+export function controls(operations: OperationTable): void {
+  operations.on('/api/quandimore/Authorize', (request, context) => {
+    const answer = context.bank.pending.authorise(context, {
+      kind: 'debit',
+      reference: textOf(request, 'RRN_Number'),
+      otp: textOf(request, 'CBS_OTP'),
+      decision: optionalText(request, 'Accept_Reject') || 'Y',
+    });
+    return rows([answer]);
+  });
+
+  operations.onBeforeLogin('/api/quandimore/Bank_Registration_Process', (request, context) => {
+    const reference = optionalText(request, 'RRN_Number');
+    const otp = textOf(request, 'OTP');
+    return rows([context.bank.pending.authorise(context, { kind: 'registration', reference, otp })]);
+  });
+
+  operations.on('/auth/local/GetOTP', (request, context) => {
+    const flag = textOf(request, 'flag');
+    const purpose = lookUp(otpPurposes, flag) ?? malformed(`No OTP for ${flag}.`);
+    const { id, minutes } = context.bank.otps.send(context, { purpose });
+    return { code: 1, msg: 'SUCCESS', po_OTPExpDur: minutes, Po_Otp_Det_ID: id };
+  });
+
+  operations.onBeforeLogin('/auth/local/CheckOTP', (request, context) => {
+    const id = request.OTP_Det_ID ?? request.Otp_Det_ID;
+    return { code: 1, msg: 'SUCCESS', Po_Error: context.bank.otps.check(context, id, textOf(request, 'otp')) ?? null };
+  });
+
+  operations.onBeforeLogin('/api/quandimore/RegenerateOtp', (request, context) => {
+    const { otps, pending } = context.bank;
+    const { RRN_Number } = (request.pgO ?? {}) as { RRN_Number?: unknown };
+    const otp = otps.find(context.phone, request.Otp_Det_ID ?? request.otpDetId) ?? pending.otp(context, RRN_Number);
+    const { id, minutes } = otps.resend(context, otp ?? refuse('There is no OTP to send again.'));
+    return { code: 1, msg: 'SUCCESS', Pio_Otp_Det_ID: id, Po_Otpexpdur: minutes };
+  });
+
+  operations.on('/api/quandimore/Get_MMIDAcc', (_request, { accounts, customer }) =>
+    rows(
+      accounts.flatMap(({ mmid, number, product, balance }) =>
+        mmid
+          ? {
+              GL_NAME: products[product].name,
+              ACCOUNT_NUMBER: number,
+              ACCOUNT_NAME: customer.name,
+              MMID: mmid,
+              AVAIL_BAL: balanceText(balance),
+              AC_BALANCE: balanceText(balance),
+              BANK_NAME: identity.name,
+              MOBILE_NO: customer.mobile,
+            }
+          : [],
+      ),
+    ),
+  );
+
+  operations.on('/api/quandimore/Get_MCC_Code_Data', (_request, context) => {
+    return rows(merchantCodes.map(([CODE_GROUP_ID, CODE_DESCRIPTION]) => ({ CODE_GROUP_ID, CODE_DESCRIPTION })));
+  });
+
+  operations.on('/api/quandimore/VpaTransaction', (request, { accounts, client }) => {
+    if (!client.merchant || optionalText(request, 'VPA') !== vpaOf(client)) return rows([]);
+    const received = accounts.flatMap(({ entries }) => entries).filter(({ amount, narration }) => amount > 0 && narration.startsWith('UPI-')); // prettier-ignore
+    return rows(
+      received.slice(-100).map(({ narration, amount, at, reference }) => ({
+        PAYERNAME: narration.slice(4),
+        PAYERAMOUNT: toRupees(amount),
+        TRANSACTION_DATE: dateText(at),
+        TXNSTATUS: 'SUCCESS',
+        TRANSACTION_ID: reference,
+        REQ_RES_FLAG: 'RES',
+      })),
+    );
+  });
+
+  operations.onBeforeLogin('/auth/local/Search', (request) => rows(search(textOf(request, 'keyword').split('~'))));
+
+  operations.onBeforeLogin('/api/quandimore/getTermscondition', (request) =>
+    rows(
+      helpOn(request.Term_Cond_Type).map(([TERM_COND_HEADER, TERM_COND_DETAIL]) => ({
+        TERM_COND_HEADER,
+        TERM_COND_DETAIL,
+      })),
+    ),
+  );
+}
+
+function search([list, ...within]: string[]): SearchRow[] {
+  const [bank, state, city] = within;
+  const there = branches.filter(
+    (branch) =>
+      (!bank || branch.bank === bank) && (!state || branch.state === state) && (!city || branch.city === city),
+  );
+  const named = (names: string[]): SearchRow[] =>
+    [...new Set(names)].sort().map((DESCRIPTION, index) => ({ KEY: index + 1, DESCRIPTION }));
+
+  switch (list) {
+    case 'BANK':
+      return named(branches.map((branch) => branch.bank));
+    case 'BANKSTATE':
+      return named(there.map((branch) => branch.state));
+    case 'BANKCITY':
+      return named(there.map((branch) => branch.city));
+    case 'BRANCH':
+      return there.map(({ name, ifsc }) => ({ KEY: ifsc, DESCRIPTION: name, IFSC_CODE: ifsc }));
+    case 'DM':
+      return named(lookUp(documents, bank ?? '') ?? []);
+    default:
+      return [];
+  }
+}
+
+/** Kinds of proof: of address, identity, bank account and business. */
+const documents: Record<string, string[]> = {
+  A: ['Aadhaar Card', 'Electricity Bill', 'Passport', 'Rent Agreement', 'Voter ID'],
+  I: ['Aadhaar Card', 'Driving Licence', 'PAN Card', 'Passport', 'Voter ID'],
+  B: ['Bank Statement', 'Cancelled Cheque', 'Passbook'],
+  C: ['GST Certificate', 'Partnership Deed', 'Shop Act Licence', 'Udyam Certificate'],
+};
+
+const merchantCodes: [code: number, description: string][] = [
+  [4121, 'Taxicabs and rides'],
+  [4814, 'Telecommunication services'],
+  [4900, 'Electricity, gas and water'],
+  [5172, 'Petroleum products'],
+  [5251, 'Hardware stores'],
+  [5311, 'Department stores'],
+  [5411, 'Groceries and supermarkets'],
+  [5441, 'Sweet shops'],
+  [5451, 'Dairy products'],
+  [5462, 'Bakeries'],
+  [5541, 'Service stations'],
+  [5651, 'Family clothing stores'],
+  [5661, 'Shoe stores'],
+  [5712, 'Furniture'],
+  [5732, 'Electronics'],
+  [5812, 'Restaurants'],
+  [5814, 'Fast food'],
+  [5912, 'Medical stores'],
+  [5942, 'Book shops'],
+  [5944, 'Jewellery'],
+  [5992, 'Florists'],
+  [7230, 'Beauty and barber shops'],
+  [7538, 'Car service'],
+  [8011, 'Doctors'],
+  [8062, 'Hospitals'],
+  [8211, 'Schools'],
+  [8299, 'Coaching classes'],
+  [8661, 'Religious organisations'],
+];

@@ -1,0 +1,31 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { BankOtpRow, DepositPayoutRecord } from '#contract';
+import { rupees } from '../../core/money.ts';
+import { logIn } from '../../server/testing.ts';
+
+test('a deposit that is closed early pays out once, and as much as the bank has said', async () => {
+  const { bank, user, ask, lastText } = logIn('asha');
+  const { ledger } = bank;
+  const [savings, , fixed] = ledger.accountsOf(user.customer);
+  const close = async (OPFlag: 'C' | 'P') => {
+    const request = { Debit_Ac_Number: fixed!.number, Credit_Ac_Number: savings!.number, OPFlag, TranPswd: '445566' };
+    return (await ask('/api/quandimore/DepositPrematurity', request)).cursor1[0]!;
+  };
+  const payout = (await close('C')) as DepositPayoutRecord;
+  const before = savings!.balance;
+  const otps = [];
+  for (let time = 0; time < 2; time++) {
+    const { RRN_NUMBER } = (await close('P')) as BankOtpRow;
+    otps.push({ RRN_Number: RRN_NUMBER, CBS_OTP: lastText().slice(0, 6) });
+  }
+  const answers = [];
+  for (const otp of otps) answers.push((await ask('/api/quandimore/Authorize', otp)).cursor1[0]);
+  assert.deepEqual(
+    answers.map((row) => row!.RESPONSE_CODE),
+    ['00', '14'],
+  );
+  assert.equal(savings!.balance, before + rupees(Number(payout.TOTAL_PAYABLE)));
+  assert.equal(fixed!.balance, 0);
+  assert.equal(ledger.total(), 0);
+});

@@ -1,0 +1,64 @@
+import { readFileSync } from 'node:fs';
+import { optionalText } from '../../core/fields.ts';
+import { type OperationTable, rows } from '../../core/operations.ts';
+import { vpaOf } from '../../core/people.ts';
+import { refuse } from '../../core/refusals.ts';
+import { menuRows } from './menu.ts';
+
+export function home(operations: OperationTable): void {
+  operations.on('/api/quandimore/GetBankMenu', (_request, { origin }) => rows(menuRows(origin)));
+
+  operations.on('/api/quandimore/Profile_Info', (_request, { customer }) =>
+    rows([
+      {
+        CUST_ID: customer.id,
+        CUSTOMER_NAME: customer.name,
+        CUSTOMER_TYPE: customer.kind === 'I' ? 1 : 2,
+        EMAIL_ID: customer.email,
+        MOBILE: customer.mobile,
+        PANNO: `ABCP${customer.name[0]!.toUpperCase()}${customer.id.slice(-4)}K`,
+        AADHARNO: `7294${customer.id.padStart(8, '0')}`,
+        DOB: customer.birthDate,
+        ADDRESS: `${customer.address}, ${customer.city} ${customer.pincode}`,
+        GENDER: customer.gender ?? null,
+        CUSTOMER_PHOTO: null,
+      },
+    ]),
+  );
+
+  operations.onBeforeLogin('/api/quandimore/Get_LoginTriger', (_request, { client }) => {
+    if (!client.merchant) return refuse('No Record Found');
+    return rows([{ RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Success', VPA: vpaOf(client), MCC_CODE_MST_ID: 5411 }]);
+  });
+
+  operations.on('/api/quandimore/Get_Bbps_Category', () => rows(billKinds));
+
+  operations.on('/api/quandimore/AuthorizeClient', (request, { session }) => {
+    const right = session.client.loginPin.matches(optionalText(request, 'Login_Pass'));
+    return { code: 1, msg: 'SUCCESS', Po_Responce: right ? 'Y' : 'N' };
+  });
+
+  operations.on('/api/quandimore/GetFiles', () => ({ code: 1, msg: 'SUCCESS', fileName: '' }));
+}
+
+/** What can be paid through the bill-payment system, and how it is drawn. */
+const billKinds = Object.entries({
+  Electricity: 'electricity.png', // the drawing of the menu's tile
+  'Mobile Postpaid': 'bill-mobile',
+  'Broadband Postpaid': 'bill-broadband',
+  'Landline Postpaid': 'bill-landline',
+  DTH: 'bill-television',
+  'Piped Gas': 'bill-piped-gas',
+  'LPG Gas': 'bill-gas-cylinder',
+  Water: 'bill-water',
+  Fastag: 'bill-toll',
+  Insurance: 'bill-insurance',
+  'Municipal Taxes': 'bill-tax',
+  'Education Fees': 'bill-education',
+}).map(([name, picture], index) => ({
+  CAT_MST_ID: index + 1,
+  CATEGORY_NAME: name,
+  CATEGORY_KEYWORD: name,
+  CATEGORY_LOGO: null,
+  SVG_LOGO: readFileSync(new URL(`../../pictures/${picture}.svg`, import.meta.url), 'utf8'),
+}));

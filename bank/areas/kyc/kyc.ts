@@ -1,0 +1,3 @@
+import type { OperationTable } from '../../core/operations.ts';
+
+export function kyc(_operations: OperationTable): void {}

@@ -1,0 +1,31 @@
+import { textOf } from '../../core/fields.ts';
+import type { OperationTable } from '../../core/operations.ts';
+import type { Client } from '../../core/people.ts';
+import { chosenPin } from '../../core/pin.ts';
+import { malformed } from '../../core/refusals.ts';
+import { bankOtpPurposes } from '../auth/registration.ts';
+
+const done = { code: 1, msg: 'SUCCESS' };
+const languages: readonly Client['language'][] = ['E', 'H', 'M', 'G', 'K'];
+
+export function settings(operations: OperationTable): void {
+  operations.on('/auth/local/Set_TPin', (request, context) => {
+    const { client } = context.session;
+    const pin = chosenPin(request, 'Tpin');
+    context.bank.otps.proof(context, bankOtpPurposes.C, textOf(request, 'otp'));
+    client.transactionPin.set(pin);
+    return done;
+  });
+
+  operations.on('/api/quandimore/ActivateFingureprint', (request, { session }) => {
+    session.client.fingerprintLogin = request.Enable_Flag === 'Y';
+    return done;
+  });
+
+  operations.on('/api/quandimore/SaveLanguage', (request, { session }) => {
+    const letter = textOf(request, 'client_language');
+    session.client.language =
+      languages.find((language) => language === letter) ?? malformed(`There is no language ${letter}.`);
+    return done;
+  });
+}

@@ -1,0 +1,62 @@
+import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
+import { clientIdentity } from '../bank-identity';
+import type { ApiService, CallingPage } from '../server/api.service';
+import { BankError } from '../server/bank-error';
+import { requireApproved } from '../server/replies';
+import type { BeforeLoginInfoRecord } from '../user-login-data.service';
+
+/** Where the member bank is asked before login: the record is one client row, or the whole device check. */
+export function bankValues(
+  record: Pick<BeforeLoginInfoRecord, 'cursor1' | 'URL' | 'SECRET_KEY' | 'BANK_REG_MST_ID'>,
+): Pick<BankOtpRequest, 'url' | 'Secret_Key' | 'Bank_Reg_Mst_Id'> {
+  const { URL, SECRET_KEY, BANK_REG_MST_ID } = record.cursor1 ? (record.cursor1[0] ?? {}) : record;
+  return { url: URL, Secret_Key: SECRET_KEY, Bank_Reg_Mst_Id: BANK_REG_MST_ID };
+}
+
+export interface BankOtpWish extends Pick<BankOtpRequest, 'Insti_Sub_Mst_Id' | 'CORPORATE_FLAG' | 'Client_Mst_Id'> {
+  mobile: string;
+  Flag: BankOtpFlag;
+  /** Which bank is asked; the one of the device check when left out. */
+  bank?: Parameters<typeof bankValues>[0];
+}
+
+export interface SentOtp {
+  /** Minutes. */
+  OTP_ExpDur: number;
+  Po_Otp_Det_ID: number;
+  SMS_AUTOREAD_FLAG?: string;
+}
+
+/** Has the bank send an OTP. A refusal is thrown with the bank's reason; one without a reason gives nothing. */
+export async function requestBankOtp(
+  apiService: ApiService,
+  { mobile, Insti_Sub_Mst_Id, CORPORATE_FLAG, Client_Mst_Id = '', Flag, bank }: BankOtpWish,
+  page: CallingPage,
+): Promise<SentOtp | undefined> {
+  const reply = await apiService.askBeforeLogin(
+    '/api/quandimore/getBankOTP',
+    {
+      Insti_Sub_Mst_Id,
+      CORPORATE_FLAG,
+      Login_User_Id: mobile,
+      login_user_id: mobile,
+      Client_Mst_Id,
+      Flag,
+      ...bankValues(bank ?? apiService.loginuserdata.beforeLoginInfo),
+    },
+    page,
+  );
+  if (reply.Po_Error) throw new BankError(reply.Po_Error);
+  const row = requireApproved(reply);
+  if (!row) return undefined;
+  const { po_OTPExpDur, Po_Otp_Det_ID } = reply;
+  return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID, SMS_AUTOREAD_FLAG: row.SMS_AUTOREAD_FLAG };
+}
+
+/** Has the server itself send an OTP to a client who is logged in. A refusal is thrown. */
+export async function requestOtp(apiService: ApiService, flag: OtpFlag, page: CallingPage): Promise<SentOtp> {
+  const request = { ...clientIdentity(apiService.loginuserdata), flag };
+  const { Po_Error, po_OTPExpDur, Po_Otp_Det_ID } = await apiService.ask('/auth/local/GetOTP', request, page);
+  if (Po_Error) throw new BankError(Po_Error);
+  return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID };
+}

@@ -1,0 +1,112 @@
+import { computed, Directive, inject, OnInit, Signal, signal } from '@angular/core';
+import type { SelectedBankRecord, StatementLineRecord } from '#contract';
+import { Pick } from '../../controls/pick/pick';
+import { action } from '../../core/action';
+import { selectedBankOf } from '../../core/bank-identity';
+import { Page } from '../../core/page';
+import { StatementPrinter } from './statement-printer';
+import { problemWithRange } from './statement-range';
+import {
+  emailStatementOf,
+  entriesOf,
+  miniStatementOf,
+  StatementAccount,
+  statementOf,
+  StatementRange,
+  whyEmpty,
+} from './statement-requests';
+
+/** An account's recent transactions, and on a second tab the days for which the customer wants its statement. */
+@Directive()
+export abstract class StatementBase extends Page implements OnInit {
+  private readonly pick = inject(Pick);
+  private readonly printer = inject(StatementPrinter);
+
+  protected abstract readonly account: Signal<StatementAccount>;
+  protected abstract readonly heading: Signal<string | undefined>;
+  /** The account whose balances stand on the page; it can also print its recent transactions. */
+  protected readonly accountDetails?: Signal<StatementAccount>;
+  /** With which bank record the statement is asked for; without one, with that of the login. */
+  protected readonly bank?: Signal<SelectedBankRecord | undefined>;
+
+  protected readonly isTabSelected1 = signal(true);
+  protected readonly isTabSelected2 = computed(() => !this.isTabSelected1());
+  /** Unset while the bank is asked, and when there are none. */
+  protected readonly Items = signal<StatementLineRecord[] | undefined>(undefined);
+  /** The bank has answered, or could not. */
+  protected readonly isStatement = signal(false);
+  /** As "05/Jan/2021". */
+  protected readonly fromDate = signal<string | undefined>(undefined);
+  protected readonly toDate = signal<string | undefined>(undefined);
+
+  /** The first word of a button stands above the others. */
+  protected readonly inTwoLines = (label: string): string => label.replace(' ', '\n');
+
+  ngOnInit(): void {
+    this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
+    void this.GetMiniStatement();
+  }
+
+  protected readonly GetMiniStatement = action(async () => {
+    this.Items.set(undefined);
+    this.isStatement.set(false);
+    try {
+      const request = miniStatementOf(this.userlogindata, this.account(), this.bank?.());
+      const { cursor1 } = await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this);
+      if (cursor1.length) this.Items.set(cursor1);
+    } finally {
+      this.isStatement.set(true);
+    }
+  });
+
+  protected transition1(): void {
+    this.isTabSelected1.set(true);
+  }
+
+  protected transition2(): void {
+    this.isTabSelected1.set(false);
+  }
+
+  protected async DateMatPicker(which: 'FD' | 'TD'): Promise<void> {
+    const date = which === 'FD' ? this.fromDate : this.toDate;
+    const day = await this.askDay(date());
+    if (day) date.set(day);
+  }
+
+  protected askDay(value?: string): Promise<string | undefined> {
+    return this.pick.day({ value, max: new Date() });
+  }
+
+  protected readonly Continue = action(() => this.withRange((range) => this.callStatementApi(range)));
+
+  private async callStatementApi(range: StatementRange): Promise<void> {
+    const request = { ...statementOf(this.userlogindata, this.account(), range, this.bank?.()), Last_rec_Id: 0 };
+    const reply = await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this);
+    const allTrans = entriesOf(reply);
+    if (!allTrans.length) return this.alertCtrl.presentAlert(whyEmpty(reply));
+    await this.nav.push('AllTransactionsPage', { allTrans, accountData: { ...this.account(), ...range } });
+  }
+
+  protected readonly downloadAndEmail = action(() =>
+    this.withRange(async (range) => {
+      const request = emailStatementOf(this.userlogindata, this.account(), range);
+      const { cursor1 } = await this.apiService.ask('/api/quandimore/EmailAcStatement', request, this);
+      const sent = 'Account statement has been sent to registered email address please check..!';
+      await this.alertCtrl.presentAlert(cursor1.length ? sent : 'No Data Found');
+    }),
+  );
+
+  private async withRange(ask: (range: StatementRange) => Promise<void>): Promise<void> {
+    const [fromDate, toDate] = [this.fromDate(), this.toDate()];
+    const problem = problemWithRange(fromDate, toDate);
+    if (problem) return this.alertCtrl.presentAlert(problem);
+    await ask({ fromDate: fromDate!, toDate: toDate! });
+  }
+
+  protected readonly downloadList = action(() =>
+    this.printer.print(
+      { rows: this.Items() ?? [], account: this.account(), period: ' Recent Transaction' },
+      { fromDate: this.fromDate(), toDate: this.toDate() },
+    ),
+  );
+}

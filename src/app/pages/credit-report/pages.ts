@@ -1,0 +1,1 @@
+export const creditReportPages = {} as const;
