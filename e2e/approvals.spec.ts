@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn, readMessage, TRANSACTION_PIN, typeOtp, typePin } from './support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const PIN = '/api/quandimore/Pending_Auth_OTP';
 const AUTHORIZE = '/api/quandimore/Authorize';
@@ -112,6 +112,7 @@ test('a transfer is rejected with a reason, and the money stays', async ({ phone
   await reason.getByRole('button', { name: 'Submit' }).click();
   await typeOtp(page, bank);
   await expect(page.locator('page-approveSucess')).toContainText('The request has been rejected.');
+  await atRest(page);
   await page.goBack();
   await readMessage(page, 'No pending records found.');
   const decisions = (await bank.received(PIN)).map(({ body }) => [body.Accept_Reject, body.rejectReason]);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn, readMessage, TRANSACTION_PIN } from './support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 /** Opens the payees from the dashboard's menu. */
 async function openPayees(page: Page, caption: 'Own Bank Beneficiary' | 'Other Bank Beneficiary') {
@@ -141,6 +141,7 @@ test('a change and a removal wait for the branch', async ({ phone }) => {
   await change.getByLabel('Transaction limit').fill('750');
   await update.click();
   await expect(page.locator('page-transfer-model')).toContainText('updation request  succesfully saved and pending');
+  await atRest(page);
   await page.goBack();
   await expect(change).toBeHidden();
 

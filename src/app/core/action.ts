@@ -1,5 +1,6 @@
-import { DestroyRef, inject, Signal, signal } from '@angular/core';
+import { DestroyRef, ElementRef, inject, Signal, signal } from '@angular/core';
 import { AlertService } from './alert.service';
+import { Hold } from './hold';
 import { messageOf } from './server/bank-error';
 
 export interface Action<A extends unknown[]> {
@@ -13,8 +14,29 @@ export interface Action<A extends unknown[]> {
  * money once. If it fails, the customer reads why.
  */
 export function action<A extends unknown[]>(work: (...args: A) => void | Promise<void>): Action<A> {
-  const alertCtrl = inject(AlertService);
   const life = inject(DestroyRef);
+  return oneAtATime(work, () => !life.destroyed);
+}
+
+/**
+ * An `action` that changes something at the bank. While it waits for a reply, back does nothing and interruptions wait,
+ * for 60 seconds at most. It gets its replies and shows its failure even if the page has been left between two steps.
+ * Send its requests with the page as the caller.
+ */
+export function saving<A extends unknown[]>(work: (...args: A) => void | Promise<void>): Action<A> {
+  const hold = inject(Hold);
+  const element: Element = inject(ElementRef).nativeElement;
+  return oneAtATime(
+    (...args: A) => hold.saving(element, () => work(...args)),
+    () => true,
+  );
+}
+
+function oneAtATime<A extends unknown[]>(
+  work: (...args: A) => void | Promise<void>,
+  showsFailure: () => boolean,
+): Action<A> {
+  const alertCtrl = inject(AlertService);
   const running = signal(false);
   const run = async (...args: A) => {
     if (running()) return;
@@ -22,7 +44,7 @@ export function action<A extends unknown[]>(work: (...args: A) => void | Promise
     try {
       await work(...args);
     } catch (error) {
-      if (!life.destroyed) void alertCtrl.showToastBottom(messageOf(error));
+      if (showsFailure()) void alertCtrl.showToastBottom(messageOf(error));
     } finally {
       running.set(false);
     }

@@ -7,7 +7,6 @@ import { network } from '../device/network';
 import { permissions } from '../device/permissions';
 import { platform } from '../device/platform';
 import { sms } from '../device/sms';
-import { AlertService } from './alert.service';
 import { Hold } from './hold';
 import { watchInput, whenIdle } from './idle';
 import { Back } from './navigation/back';
@@ -36,7 +35,6 @@ const PERMISSIONS = [
 export class AppComponent implements AfterViewInit {
   private readonly nav = inject(Navigation);
   private readonly hold = inject(Hold);
-  private readonly alertCtrl = inject(AlertService);
   private readonly networkProvider = inject(NetworkProvider);
   private readonly element = viewChild.required('nav', { read: ElementRef });
   protected readonly selectedTheme = inject(SettingsProvider).getActiveTheme();
@@ -66,14 +64,11 @@ export class AppComponent implements AfterViewInit {
 
   /** The network is gone or back: the whole stack starts anew, without network at its page, else at the device check. */
   private startAnew(): void {
-    const unread = this.hold.takeUnread();
-    if (unread) void this.alertCtrl.showToastBottom(unread);
-    void this.nav.setRoot(network.type() === 'none' ? 'InternetConnectionPage' : 'FirstPage');
+    void this.nav.interrupt(network.type() === 'none' ? 'InternetConnectionPage' : 'FirstPage');
   }
 
   private async endSession(): Promise<void> {
-    await this.hold.free();
-    const unread = this.hold.takeUnread();
+    const unread = await this.hold.beforeInterruption();
     if (unread) dialogs.alert(unread);
     dialogs.alert('Your session  has timeout ! Please login again.');
     application.close();

@@ -11,6 +11,7 @@ import { UserLoginDataService } from './user-login-data.service';
 export abstract class Page {
   readonly loadingService = inject(LoadingService);
   readonly life = inject(DestroyRef);
+  readonly pageElement: Element = inject(ElementRef).nativeElement;
   protected readonly apiService = inject(ApiService);
   protected readonly alertCtrl = inject(AlertService);
   protected readonly userlogindata = inject(UserLoginDataService);

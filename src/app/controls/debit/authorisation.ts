@@ -35,11 +35,11 @@ export class Authorisation {
   private async run(request: AuthorizeRequest, page: CallingPage, success: string): Promise<Outcome | undefined> {
     const outcome = await this.post(request, page);
     const text = outcome.ended === 'done' ? outcome.row.RESPONSE_MESSAGE || success : outcome.message;
-    if (page.life?.destroyed || this.hold.awaited) {
+    if (page.life?.destroyed) {
       await this.alertCtrl.showToastBottom(text);
       return undefined;
     }
-    if (outcome.ended === 'done') this.hold.tell(text);
+    this.hold.tell(text);
     return outcome;
   }
 

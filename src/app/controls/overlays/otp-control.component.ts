@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  ElementRef,
   inject,
   Injector,
   input,
@@ -10,8 +11,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { action } from '../../core/action';
+import { saving } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
+import { Hold } from '../../core/hold';
 import { CallingPage } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
 import { dialogs } from '../../device/dialogs';
@@ -33,13 +35,20 @@ import { OverlayControl } from './overlay-control';
 export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
   private readonly verification = inject(Verification);
   private readonly alertCtrl = inject(AlertService);
+  private readonly hold = inject(Hold);
+  private readonly pageElement: Element = inject(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly boxes = viewChild(DigitBoxesComponent);
 
   readonly page = input.required<OtpPage>();
   protected readonly ctrl = 'OTP';
   /** The control asks the bank in its own name. */
-  private readonly caller: CallingPage = { loadingService: this.loadingService, CBS: 'Y', life: inject(DestroyRef) };
+  private readonly caller: CallingPage = {
+    loadingService: this.loadingService,
+    CBS: 'Y',
+    life: inject(DestroyRef),
+    pageElement: this.pageElement,
+  };
 
   private objotp?: OtpProcessRecord;
   protected readonly mobile = signal('');
@@ -48,7 +57,7 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
   protected readonly countdown = new Countdown();
 
   /** One request at a time, whatever is tapped or pressed. */
-  private readonly request = action((work: () => Promise<void>) => work());
+  private readonly request = saving((work: () => Promise<void>) => work());
 
   protected open(record: OtpProcessRecord): void {
     this.objotp?.answered?.(false);
@@ -99,7 +108,7 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
     this.shown.set(false);
     this.countdown.stop();
     try {
-      await this.page().Callback_Clear(result);
+      await this.hold.saving(this.pageElement, () => this.page().Callback_Clear(result));
     } catch (error) {
       void this.alertCtrl.showToastBottom(messageOf(error));
     }

@@ -58,6 +58,6 @@ export type RegistrationResult<Request extends PendingRegistration> = OtpResult<
 /** A page with an OTP control: `<otp-control [page]="this" />`. */
 export interface OtpPage {
   readonly loadingService: LoadingService;
-  /** Gets the answer. What it returns is waited for. */
+  /** Gets the answer. It runs as a `saving` until the promise that it returns has ended. */
   Callback_Clear(result: OtpResult): unknown;
 }

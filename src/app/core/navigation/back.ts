@@ -39,8 +39,8 @@ export class Back {
 
   /** What the arrow in a page's header does: as the back key, but a toast below does not stop it. */
   leavePage(): void {
-    if (this.hold.active) return;
     const stack = this.stacks.top;
+    if (this.hold.stopsBack(stack?.page)) return;
     const action = stack?.page && this.actions.get(stack.page);
     if (action) action();
     else void stack?.pop();

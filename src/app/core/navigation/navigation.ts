@@ -93,6 +93,13 @@ export class Navigation {
     });
   }
 
+  /** A new root that the customer has not asked for. It waits for a payment or a saving, and repeats an unread result. */
+  async interrupt(name: 'FirstPage' | 'GpsLocationPage' | 'InternetConnectionPage'): Promise<void> {
+    const unread = await this.hold.beforeInterruption();
+    if (unread) void this.injector.get(AlertService).showToastBottom(unread);
+    await this.setRoot(name);
+  }
+
   push<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
     return this.bring(name, (nav, page) => nav.push(page, params));
   }
@@ -134,10 +141,11 @@ export class Navigation {
     if (this.coming === name) return undefined;
     this.coming = name;
     const { roots } = this.application;
+    const entered = this.guardResult();
     try {
       const page: (Type<unknown> & ModalKind) | undefined = await this.load(name);
-      await this.hold.free();
       if (!page) return undefined;
+      if (!page.overRoot) await this.hold.free();
       const modals = await this.overlays.modals();
       const cssClass = page.overPage ? 'over-page' : undefined;
       const modal = await modals.create({ component: PageStack, componentProps: { root: page, params }, cssClass });
@@ -149,16 +157,18 @@ export class Navigation {
       if (late) return void modal.remove();
       const closed = modal.onDidDismiss();
       await modal.present();
+      entered?.();
       this.coming = undefined;
       return (await closed).data;
     } finally {
+      entered?.();
       if (this.coming === name) this.coming = undefined;
     }
   }
 
   /** Closes the modal in which this stack stands, with its result. */
   async closeModal(result?: unknown): Promise<void> {
-    if (!this.hold.active) await this.modal?.dismiss(result);
+    if (!this.hold.active || this.first?.overRoot) await this.modal?.dismiss(result);
   }
 
   /** Loads pages that are likely to be next, and then messages, so that they open at once, and without network. */
@@ -181,6 +191,7 @@ export class Navigation {
     if (this.coming === name) return;
     this.coming = name;
     const loading = this.load(name);
+    const entered = this.guardResult();
     try {
       await this.move(async (nav) => {
         const page = await loading;
@@ -188,8 +199,14 @@ export class Navigation {
         if (page) await move(nav, page);
       });
     } finally {
+      entered?.();
       if (this.coming === name) this.coming = undefined;
     }
+  }
+
+  /** What a saving page opens is its result. A back pressed before it has entered would be queued and remove it. */
+  private guardResult(): (() => void) | undefined {
+    return this.hold.isSaving(this.stacks.top?.page) ? this.hold.guard() : undefined;
   }
 
   private move<T>(move: (nav: HTMLIonNavElement) => Promise<T>): Promise<T> {

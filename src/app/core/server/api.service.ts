@@ -5,6 +5,7 @@ import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
 import { dialogs } from '../../device/dialogs';
 import { identity } from '../../device/identity';
 import { network } from '../../device/network';
+import { Hold } from '../hold';
 import { LoadingService } from '../loading.service';
 import { LocationService } from '../location.service';
 import { Navigation } from '../navigation/navigation';
@@ -20,8 +21,10 @@ export interface CallingPage {
   /** True on pages that call before any pre-login token exists. */
   readonly firstReq?: boolean;
   readonly CBS?: string;
-  /** Once this has ended, `ask` gives the page no answer any more. */
+  /** Once the page is destroyed, `ask` no longer answers it, unless it is saving. */
   readonly life?: DestroyRef;
+  /** The page's element, or one inside it: tells whether the request belongs to a `saving`. */
+  readonly pageElement?: Element;
 }
 
 type Channel = 'afterLogin' | 'beforeLogin';
@@ -30,10 +33,14 @@ interface SendOptions {
   timeout?: number;
 }
 
+/** Milliseconds after which a request that keeps the customer on the page counts as unanswered. */
+export const ANSWER_LIMIT = 60_000;
+
 /** The one way to the bank's server. */
 @Injectable({ providedIn: 'root' })
 export class ApiService {
   private readonly http = inject(HttpClient);
+  private readonly hold = inject(Hold);
   private readonly location = inject(LocationService);
   private readonly nav = inject(Navigation);
   readonly loginuserdata = inject(UserLoginDataService);
@@ -51,26 +58,26 @@ export class ApiService {
 
   /** Posts at each subscription, after login. A record marked `beforeLgnOTP` goes the way before login. */
   sendToServer<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions) {
-    if (isBeforeLogin(record)) return this.sendDataBeforeLogin(path, record, page);
+    if (isBeforeLogin(record)) return this.sendDataBeforeLogin(path, record, page, options);
     return this.posting<P>(page, () => {
       this.LoginInfo = this.loginuserdata.loginInfo;
       this.warnWhenOffline();
       const token = this.tokenAfterLogin();
       page.loadingService.toggleLoadingIndicator(true);
       this.writeEnvelope(record, page, 'afterLogin');
-      return this.post<P>(path, record, token, options);
+      return this.post<P>(path, record, token, page, options);
     });
   }
 
   /** Posts at each subscription, with the token of the device check, or with none on a page's first request. */
-  sendDataBeforeLogin<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage) {
+  sendDataBeforeLogin<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions) {
     return this.posting<P>(page, () => {
       this.warnWhenOffline();
       page.loadingService.toggleLoadingIndicator(true);
       const token = this.tokenBeforeLogin(page);
       if (!record) throw new BankError(ApiErrorCode['SDNULL']);
       this.writeEnvelope(record, page, 'beforeLogin');
-      return this.post<P>(path, record, token);
+      return this.post<P>(path, record, token, page, options);
     });
   }
 
@@ -81,18 +88,18 @@ export class ApiService {
       this.LoginInfo = this.loginuserdata.loginInfo;
       const token = isBeforeLogin(record) ? this.tokenBeforeLogin(page) : this.tokenAfterLogin();
       page.loadingService.toggleLoadingIndicator(true);
-      return this.post<P>(path, record, token);
+      return this.post<P>(path, record, token, page);
     });
   }
 
-  /** One request after login and its reply. A page that has been left meanwhile gets no answer. */
+  /** One request after login and its reply. A page that has been left gets no answer, unless it is saving. */
   ask<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions): Promise<ReplyOf<P>> {
-    return whileAlive(page, this.sendToServer(path, record, page, options));
+    return this.replyFor(page, this.sendToServer(path, record, page, options));
   }
 
   /** The same before login. */
   askBeforeLogin<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage): Promise<ReplyOf<P>> {
-    return whileAlive(page, this.sendDataBeforeLogin(path, record, page));
+    return this.replyFor(page, this.sendDataBeforeLogin(path, record, page));
   }
 
   /** Whether location is on; a check that fails counts as on. */
@@ -124,14 +131,24 @@ export class ApiService {
     return defer(() => {
       this.pageReqObj = page;
       const answer = new ReplaySubject<ReplyOf<P>>(1);
+      const release = this.hold.isSaving(page.pageElement) ? this.hold.guard(page.pageElement) : undefined;
       defer(start)
-        .pipe(finalize(whenOver(page)))
+        .pipe(
+          finalize(whenOver(page)),
+          finalize(() => release?.()),
+        )
         .subscribe(answer);
       return answer;
     });
   }
 
-  private post<P extends Path>(path: P, record: RequestOf<P>, token: string, { timeout }: SendOptions = {}) {
+  private replyFor<T>(page: CallingPage, stream: Observable<T>): Promise<T> {
+    return this.hold.isSaving(page.pageElement) ? firstValueFrom(stream) : whileAlive(page, stream);
+  }
+
+  private post<P extends Path>(path: P, record: RequestOf<P>, token: string, page: CallingPage, options?: SendOptions) {
+    const timeout =
+      options?.timeout ?? (this.hold.active || this.hold.isSaving(page.pageElement) ? ANSWER_LIMIT : undefined);
     const headers = { 'Content-Type': 'application/json', authorization: token };
     return this.http
       .post(this.apiconfig.ServiceUrl + sentPath(path), JSON.stringify(record), {
@@ -179,7 +196,7 @@ export class ApiService {
 
   /** Runs beside the request, which does not wait for it. */
   private checkLocation(): void {
-    void this.gpSDataCheck().then((on) => (on ? undefined : this.nav.setRoot('GpsLocationPage')));
+    void this.gpSDataCheck().then((on) => (on ? undefined : this.nav.interrupt('GpsLocationPage')));
   }
 
   private warnWhenOffline(): void {

@@ -48,16 +48,16 @@ describe('the server client', () => {
   let http: HttpTestingController;
   let session: UserLoginDataService;
   let page: CallingPage & { loading: boolean[] };
-  const setRoot = vi.fn();
+  const interrupt = vi.fn();
 
   beforeEach(() => {
     localStorage.clear();
     identity.uuid = 'phone-1';
-    setRoot.mockClear();
+    interrupt.mockClear();
     vi.spyOn(geo, 'watch').mockReturnValue(undefined);
     vi.spyOn(geo, 'isEnabled').mockResolvedValue(true);
     TestBed.configureTestingModule({
-      providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Navigation, useValue: { setRoot } }],
+      providers: [provideHttpClient(), provideHttpClientTesting(), { provide: Navigation, useValue: { interrupt } }],
     });
     api = TestBed.inject(ApiService);
     http = TestBed.inject(HttpTestingController);
@@ -208,6 +208,6 @@ describe('the server client', () => {
     posted().error(new ProgressEvent('error'), { status: 0 });
     await expect(reply).rejects.toThrow('Service unavailable');
     expect(alert.mock.calls).toEqual([['Please check your internet connection.']]);
-    expect(setRoot.mock.calls).toEqual([['GpsLocationPage']]);
+    expect(interrupt.mock.calls).toEqual([['GpsLocationPage']]);
   });
 });

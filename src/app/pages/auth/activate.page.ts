@@ -10,7 +10,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { action, saving } from '../../core/action';
 import type { SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
@@ -189,7 +189,7 @@ export class ActivatePage extends Page implements OnInit {
     });
   }
 
-  private saveData(Mpin: string): Promise<void> {
+  private readonly saveData = saving((Mpin: string) => {
     this.firstReq = true;
     const request = saveRegisterRequest({
       mobile: this.mobile(),
@@ -200,7 +200,7 @@ export class ActivatePage extends Page implements OnInit {
       OTPExpDur: this.sent?.OTP_ExpDur,
     });
     return this.activation.save(request, this);
-  }
+  });
 
   protected ActivateClose(): void {
     void this.nav.setRoot('FirstPage');

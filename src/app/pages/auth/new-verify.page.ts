@@ -10,7 +10,7 @@ import { FieldButtonComponent } from '../../controls/field/field-button.componen
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { Countdown } from '../../controls/overlays/countdown';
 import { Pick } from '../../controls/pick/pick';
-import { action } from '../../core/action';
+import { action, saving } from '../../core/action';
 import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
 import { addClientRequest, inetUser, InetUser } from '../../core/requests/client';
 import { GlobalObjService } from '../../core/global-obj.service';
@@ -87,6 +87,7 @@ export class NewVerifyPage extends Page implements OnInit {
 
   /** One request at a time, counted from the tap. */
   private readonly request = action((work: () => Promise<void>) => work());
+  private readonly save = saving((work: () => Promise<void>) => work());
   protected readonly isLoading = this.request.running;
 
   private readonly entered = signal(false);
@@ -112,7 +113,7 @@ export class NewVerifyPage extends Page implements OnInit {
     this.life.onDestroy(() => sms.stop());
   }
 
-  /** The arrow on the page. The phone's back key does not wait. */
+  /** The arrow on the page. The phone's back key waits only for a saving. */
   protected pagePop(): void {
     if (!this.isLoading()) void this.nav.pop();
   }
@@ -215,23 +216,25 @@ export class NewVerifyPage extends Page implements OnInit {
   /** Frees the phone for another number. */
   protected Deactivate(): void {
     if (this.isLoading() || !dialogs.confirm('Do you want to change Mobile Number ?')) return;
-    void this.request(async () => {
-      const { LOGIN_USER_ID } = this.userlogindata.beforeLoginInfo;
-      const request = deactivateRequest(LOGIN_USER_ID, { Insti_Sub_Mst_Id: 0 });
-      const outcome = await this.apiService
-        .askBeforeLogin('/auth/local/DeactiveClient', request, this)
-        .then((reply) => (requireSuccess(reply), 'Your account has been de-activated.'))
-        .catch(messageOf);
-      void this.alertCtrl.presentAlert(outcome);
-      await this.nav.setRoot('FirstPage');
-    });
+    void this.request(() => this.save(() => this.deactivate()));
+  }
+
+  private async deactivate(): Promise<void> {
+    const { LOGIN_USER_ID } = this.userlogindata.beforeLoginInfo;
+    const request = deactivateRequest(LOGIN_USER_ID, { Insti_Sub_Mst_Id: 0 });
+    const outcome = await this.apiService
+      .askBeforeLogin('/auth/local/DeactiveClient', request, this)
+      .then((reply) => (requireSuccess(reply), 'Your account has been de-activated.'))
+      .catch(messageOf);
+    void this.alertCtrl.presentAlert(outcome);
+    await this.nav.setRoot('FirstPage');
   }
 
   // Step 4: the bank's confirmation
 
   protected _validateRegisterOTP(): void {
     if (this.rotp().length < 6) return void this.alertCtrl.presentAlert(' Please Enter Proper OTP!');
-    void this.requestWithSms(() => this.registerProcess());
+    void this.requestWithSms(() => this.save(() => this.registerProcess()));
   }
 
   private async registerProcess(): Promise<void> {

@@ -9,7 +9,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { OtpProcessRecord, RegistrationResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { action, saving } from '../../core/action';
 import { bankValues } from '../../core/requests/bank-otp';
 import {
   addClientRequest,
@@ -237,7 +237,7 @@ export class RegisterCBSUserPage extends Page {
   }
 
   /** Frees the phone for another number. Whatever the bank answers, the first page finds out how to go on. */
-  protected readonly Deactivate = action(async () => {
+  protected readonly Deactivate = saving(async () => {
     if (!dialogs.confirm('Do you want to change Mobile Number ?')) return;
     const request = deactivateRequest(this.client.LOGIN_USER_ID, { CORPORATE_FLAG: 'I' });
     const reply = await this.apiService

@@ -17,7 +17,7 @@ import {
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
-import { action } from '../../core/action';
+import { action, saving } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/money';
 import { BankError } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
@@ -130,7 +130,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     this.checks.clear();
   });
 
-  protected readonly submit = action(async () => {
+  protected readonly submit = saving(async () => {
     if (this.Get_Mobile_Accounts.running() || this.getDetailFromAcc.running()) return; // its answer may change the payee
     if (!(await this.checks.pass(this.checksOfPayee()))) return;
     if (!this.own() && !(await this.isBranchConfirmed())) return;

@@ -1,5 +1,6 @@
 import { Directive, inject, input, signal } from '@angular/core';
 import type { BeneficiarySaveRequest } from '#contract';
+import { Hold } from '../../core/hold';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
 import { isApproved, requireRows } from '../../core/server/replies';
@@ -12,9 +13,10 @@ export abstract class PayeePage extends Page {
   readonly saved = input<() => void>();
 
   protected readonly tpin = signal('');
+  private readonly hold = inject(Hold);
   protected readonly language = inject(Language);
 
-  /** True once the bank has saved the request and the customer has read so. */
+  /** True once the bank has saved the request and the customer has read so. Call it within a `saving`. */
   protected async save(Flag: BeneficiarySaveRequest['Flag'], payee: HeldPayee, text?: string): Promise<boolean> {
     const request = saveOf(this.userlogindata, this.CBS, Flag, payee, this.tpin());
     const [row] = requireRows(await this.apiService.ask('/api/quandimore/Bene_Save', request, this));
@@ -22,8 +24,10 @@ export abstract class PayeePage extends Page {
       if (row?.RESPONSE_MESSAGE) await this.alertCtrl.showToastBottom(row.RESPONSE_MESSAGE);
       return false;
     }
+    const objotp = text ? this.language.text(text) : row.RESPONSE_MESSAGE;
+    this.hold.tell(objotp);
     const closed = await this.nav.openModal('TransferModelPage', {
-      objotp: text ? this.language.text(text) : row.RESPONSE_MESSAGE,
+      objotp,
       accountNo: payee.BENE_ACCOUNT_NUMBER,
       beneneficiaryName: Flag === 'N' ? payee.BENE_NAME : undefined,
     });

@@ -5,7 +5,7 @@ import type { BeneficiaryRecord } from '#contract';
 import { formChecks } from '../../controls/field/form-checks';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { saving } from '../../core/action';
 import { BankTabComponent } from './bank-tab.component';
 import { PayeePage } from './payee-page';
 import { savedRelation } from './relations';
@@ -62,7 +62,7 @@ export class RemoveBeneficieryPage extends PayeePage {
     ] as const;
   });
 
-  protected readonly ValidateData = action(async () => {
+  protected readonly ValidateData = saving(async () => {
     const tpin = this.tpin();
     const ready = await this.checks.pass([
       ['tpin', Number(tpin) === 0, 'Enter TPIN Number.'],

@@ -12,7 +12,7 @@ import { NumberControlDirective, NumberKeyboardControlDirective } from '../../co
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
-import { action } from '../../core/action';
+import { action, saving } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/money';
 import { messageOf } from '../../core/server/bank-error';
 import { BankTabComponent } from './bank-tab.component';
@@ -62,7 +62,7 @@ export class UpdateBeneficieryPage extends PayeePage {
     this.BenRel.set((await this.pick.option('bene', SAVED_RELATIONS))?.ID ?? this.BenRel());
   });
 
-  protected readonly ValidateData = action(async () => {
+  protected readonly ValidateData = saving(async () => {
     if (!(await this.checks.pass(this.all()))) return;
     const payee = {
       ...this.AccData(),

@@ -9,7 +9,7 @@ import { tranOtpRequest } from '../../controls/transfer/requests';
 import { TransferChannel } from '../../controls/transfer/transfer-entry';
 import { TransferSteps } from '../../controls/transfer/transfer-steps';
 import { TransferStepsComponent } from '../../controls/transfer/transfer-steps.component';
-import { action } from '../../core/action';
+import { action, saving } from '../../core/action';
 import { Page } from '../../core/page';
 
 type TransferType = 'RTGS' | 'NEFT' | 'IMPS' | 'OWN' | 'OTHER';
@@ -69,7 +69,7 @@ export class TestBankTransferPage extends Page implements OnInit {
     this.steps.askForOtp();
   });
 
-  protected readonly letsGo = action(async () => {
+  protected readonly letsGo = saving(async () => {
     const { loginInfo } = this.userlogindata;
     const { Client_Mst_Id, ...request } = authorizeRequest(this.otpSuccessObject!, loginInfo, this.steps.otp());
     const outcome = await this.authorisation.authorise(

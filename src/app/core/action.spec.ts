@@ -1,0 +1,73 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { LoginInfoRecord } from '#contract';
+import { geo } from '../device/geo';
+import { action, saving } from './action';
+import { AlertService } from './alert.service';
+import { Hold } from './hold';
+import { Navigation } from './navigation/navigation';
+import { Page } from './page';
+import { UserLoginDataService } from './user-login-data.service';
+
+@Component({ template: '' })
+class TwoStepPage extends Page {
+  protected readonly lookUp = action(() => this.twoRequests());
+  protected readonly save = saving(() => this.twoRequests());
+
+  start(kind: 'lookUp' | 'save'): void {
+    void this[kind]();
+  }
+
+  private async twoRequests(): Promise<void> {
+    for (let step = 0; step < 2; step++) await this.apiService.ask('/api/quandimore/Bene_Save', {} as never, this);
+  }
+}
+
+function start(kind: 'lookUp' | 'save') {
+  vi.spyOn(geo, 'watch').mockReturnValue(undefined);
+  vi.spyOn(geo, 'isEnabled').mockResolvedValue(true);
+  const alerts: string[] = [];
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: Navigation, useValue: {} },
+      { provide: AlertService, useValue: { showToastBottom: (text: string) => alerts.push(text) } },
+    ],
+  });
+  TestBed.inject(UserLoginDataService).loginInfo = { token: 'T' } as LoginInfoRecord;
+  const fixture = TestBed.createComponent(TwoStepPage);
+  fixture.componentInstance.start(kind);
+  const answer = async (reply: object) => {
+    for (const request of TestBed.inject(HttpTestingController).match(() => true)) request.flush(JSON.stringify(reply));
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  };
+  return { fixture, alerts, answer, hold: TestBed.inject(Hold) };
+}
+
+it.each([
+  ['lookUp', []],
+  ['save', ['Second step refused']],
+] as const)('after its page was left, a %s tells %o', async (kind, told) => {
+  const { fixture, alerts, answer } = start(kind);
+  fixture.destroy();
+  await answer({ code: 1 });
+  await answer({ code: 0, msg: 'Second step refused' });
+  expect(alerts).toEqual(told);
+});
+
+it('back and interruptions wait for all steps of a saving', async () => {
+  const { fixture, answer, hold } = start('save');
+  const interrupted = vi.fn();
+  void hold.beforeInterruption().then(interrupted);
+  await answer({ code: 1 });
+  expect(hold.stopsBack(fixture.nativeElement)).toBe(true);
+  expect(hold.stopsBack(document.createElement('another-page'))).toBe(false);
+  expect(interrupted).not.toHaveBeenCalled();
+
+  await answer({ code: 1 });
+  expect(hold.stopsBack(fixture.nativeElement)).toBe(false);
+  await vi.waitFor(() => expect(interrupted).toHaveBeenCalled());
+});
