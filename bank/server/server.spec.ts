@@ -1,24 +1,19 @@
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import { beforeEach, test } from 'node:test';
-import { operations } from '../areas.ts';
 import { type Bank, bankOfPhone } from '../core/bank.ts';
 import { Context } from '../core/context.ts';
 import { rupees } from '../core/money.ts';
 import type { Phone } from '../core/phone.ts';
 import { decline } from '../core/refusals.ts';
-import { createServer } from './server.ts';
+import { logIn, server } from './testing.ts';
 
-const server = createServer(operations);
 let bank: Bank;
 let phone: Phone;
 let context: Context;
 
 beforeEach(() => {
-  const id = `asha-${randomUUID()}`;
-  bank = bankOfPhone(id);
-  phone = bank.phone(id);
-  phone.logIn(phone.client!, phone.client!.users[0]!);
+  ({ bank, phone } = logIn('asha'));
   context = new Context(bank, phone, 'login', '');
 });
 

@@ -6,6 +6,8 @@ import { bankOfPhone } from '../core/bank.ts';
 import { sentPath } from '../core/operations.ts';
 import { createServer } from './server.ts';
 
+export type Ask = <P extends Path>(path: P, body?: object) => Promise<ReplyOf<P>>;
+
 export const server = createServer(operations);
 
 /** A phone before its login. It has a bank of its own, or shares the one that `bankName` names. */
@@ -16,7 +18,7 @@ export function phoneOf(whose: string, bankName: string = randomUUID()) {
   const lastText = () => phone.texts.at(-1)?.text ?? '';
 
   const askWith =
-    (authorization: string) =>
+    (authorization: string): Ask =>
     async <P extends Path>(path: P, body: object = {}): Promise<ReplyOf<P>> => {
       const request = { method: 'POST', headers: { authorization }, body: JSON.stringify({ device_id: id, ...body }) };
       return (await (await server.request(sentPath(path), request)).json()) as ReplyOf<P>;

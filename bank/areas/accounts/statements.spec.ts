@@ -1,41 +1,27 @@
 import assert from 'node:assert/strict';
-import { randomUUID } from 'node:crypto';
 import { test } from 'node:test';
 import type { StatementLineRecord } from '#contract';
 import { format } from 'date-fns';
-import { operations } from '../../areas.ts';
-import { bankOfPhone } from '../../core/bank.ts';
-import { createServer } from '../../server/server.ts';
+import { logIn } from '../../server/testing.ts';
 
-const server = createServer(operations);
-
-function logIn(name: string) {
-  const id = `${name}-${randomUUID()}`;
-  const bank = bankOfPhone(id);
-  const phone = bank.phone(id);
-  const user = phone.client!.users[0]!;
-  const { token } = phone.logIn(phone.client!, user);
-  const [account] = bank.ledger.accountsOf(user.customer);
-  const ask = async (path: string, body: object) => {
-    const response = await server.request(`/apiMB/quandimore/${path}`, {
-      method: 'POST',
-      headers: { authorization: `almQD${token}` },
-      body: JSON.stringify({ device_id: id, Account_No: account!.number, ...body }),
-    });
-    return (await response.json()) as { code: number; cursor1: StatementLineRecord[] };
-  };
-  return { bank, account: account!, ask };
+/** Somebody who asks for statements of his first account. */
+function holder(name: string) {
+  const { bank, user, ask } = logIn(name);
+  const account = bank.ledger.accountsOf(user.customer)[0]!;
+  const statement = (operation: 'Get_MiniStatement' | 'Ac_Statement ', body: object) =>
+    ask(`/api/quandimore/${operation}`, { Account_No: account.number, ...body });
+  return { bank, account, ask: statement };
 }
 
 test('the pages of a year hold every entry once, and each balance follows from the one before', async () => {
-  const { bank, account, ask } = logIn('rich');
+  const { bank, account, ask } = holder('rich');
   const now = bank.now();
   const FromDate = format(new Date(now.getFullYear() - 2, 0, 1), 'dd/MMM/yyyy');
   const UptoDate = format(now, 'dd/MMM/yyyy');
   const lines: StatementLineRecord[] = [];
   for (let Last_rec_Id = 0; ; Last_rec_Id = lines.at(-1)!.MAX_CUMVOUCH_DET_ID) {
     // The blank at the end of the path arrives as it was written, encoded, or not at all.
-    const path = ['Ac_Statement%20', 'Ac_Statement'][lines.length % 2]!;
+    const path = ['Ac_Statement ', 'Ac_Statement '][lines.length % 2]!;
     const { cursor1 } = await ask(path, { FromDate, UptoDate, Last_rec_Id });
     if (cursor1[0]!.SRNO === null) break;
     assert.ok(cursor1.length <= 1000);
@@ -56,12 +42,12 @@ test('the pages of a year hold every entry once, and each balance follows from t
 });
 
 test("nobody sees the statement of another's account, and a day without entries is one row without a number", async () => {
-  const { ask } = logIn('asha');
-  const other = logIn('gita').account.number;
+  const { ask } = holder('asha');
+  const other = holder('gita').account.number;
   assert.equal((await ask('Get_MiniStatement', { Account_No: other })).code, 0);
   const tomorrow = { FromDate: '01/Jan/2001', UptoDate: '02/Jan/2001', Last_rec_Id: 0 };
   assert.deepEqual(
-    (await ask('Ac_Statement', tomorrow)).cursor1.map(({ SRNO }) => SRNO),
+    (await ask('Ac_Statement ', tomorrow)).cursor1.map(({ SRNO }) => SRNO),
     [null],
   );
 });

@@ -1,30 +1,13 @@
 import assert from 'node:assert/strict';
-import { randomUUID } from 'node:crypto';
 import { beforeEach, test } from 'node:test';
-import type { Path, ReplyOf } from '#contract';
-import { operations } from '../../areas.ts';
-import { bankOfPhone } from '../../core/bank.ts';
-import { sentPath } from '../../core/operations.ts';
 import type { Phone } from '../../core/phone.ts';
-import { createServer } from '../../server/server.ts';
+import { type Ask, phoneOf } from '../../server/testing.ts';
 
-const server = createServer(operations);
 const asha = { New_Ac_Number: '003011001011', Mobile_Number: '9800000101', Date_Of_Birth: '14/Mar/1988' };
 let phone: Phone;
+let ask: Ask;
 
-beforeEach(() => {
-  const id = `asha-${randomUUID()}`;
-  phone = bankOfPhone(id).phone(id);
-});
-
-async function ask<P extends Path>(path: P, body: object): Promise<ReplyOf<P>> {
-  const response = await server.request(sentPath(path), {
-    method: 'POST',
-    headers: { authorization: `blmQD${phone.token}` },
-    body: JSON.stringify({ device_id: phone.id, ...body }),
-  });
-  return (await response.json()) as ReplyOf<P>;
-}
+beforeEach(() => ({ phone, askBeforeLogin: ask } = phoneOf('asha')));
 
 async function checkedOtp(Flag: string): Promise<string> {
   const { Po_Otp_Det_ID } = await ask('/api/quandimore/getBankOTP', { login_user_id: asha.Mobile_Number, Flag });

@@ -1,37 +1,26 @@
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import { beforeEach, test } from 'node:test';
-import type { ApiResponse, Path, ReplyOf } from '#contract';
-import { operations } from '../../areas.ts';
-import { bankOfPhone } from '../../core/bank.ts';
-import { sentPath } from '../../core/operations.ts';
+import type { ApiResponse } from '#contract';
 import type { Phone } from '../../core/phone.ts';
-import { createServer } from '../../server/server.ts';
+import { type Ask, phoneOf } from '../../server/testing.ts';
 
-const server = createServer(operations);
 const nikhil = { mobile: '9800000102', account: '003011001021', birthDate: '21/Jul/1992' };
 const asha = { mobile: '9800000101', account: '003011001011', birthDate: '14/Mar/1988' };
 type Person = typeof nikhil;
 
-let run: string;
+let bankName: string;
 let phone: Phone;
+let ask: Ask;
+let askFirst: Ask;
 
-const phoneNamed = (name: string): Phone => bankOfPhone(`${name}-${run}`).phone(`${name}-${run}`);
+const phoneNamed = (name: string): Phone => phoneOf(name, bankName).phone;
+const takePhone = (name: string) => ({ phone, askBeforeLogin: ask, askFirst } = phoneOf(name, bankName));
 
 beforeEach(() => {
-  run = randomUUID();
-  phone = phoneNamed('new');
+  bankName = randomUUID();
+  takePhone('new');
 });
-
-/** With the token of the device check; a first request has none. */
-async function ask<P extends Path>(path: P, body: object, first = false): Promise<ReplyOf<P>> {
-  const response = await server.request(sentPath(path), {
-    method: 'POST',
-    headers: { authorization: `blmQD${first ? '' : phone.token}` },
-    body: JSON.stringify({ device_id: phone.id, ...body }),
-  });
-  return (await response.json()) as ReplyOf<P>;
-}
 
 const otpOfSms = (): string => phone.texts.at(-1)!.text.slice(0, 6);
 
@@ -62,11 +51,11 @@ const refused = (reply: ApiResponse, why: RegExp): void => {
 test('a new customer registers the phone, and the device check knows it', async () => {
   assert.match((await ask('/api/quandimore/Client_Exist', { Mobile_Number: nikhil.mobile })).result, /^0-N$/);
   const otp = await verifiedNumber(nikhil.mobile);
-  await ask('/auth/local/signUp', { login_user_id: nikhil.mobile, otp, Mpin: '135790' }, true);
+  await askFirst('/auth/local/signUp', { login_user_id: nikhil.mobile, otp, Mpin: '135790' });
   await confirmedAccount(nikhil);
-  assert.equal((await ask('/auth/local/addClient', { login_user_id: nikhil.mobile }, true)).msg, 'SUCCESS');
+  assert.equal((await askFirst('/auth/local/addClient', { login_user_id: nikhil.mobile })).msg, 'SUCCESS');
 
-  const check = await ask('/auth/local/CheckDeviceNew', {}, true);
+  const check = await askFirst('/auth/local/CheckDeviceNew', {});
   assert.deepEqual([check.Po_Success, check.cursor1?.[0]?.CLIENT_NAME], ['Y', 'Nikhil Joshi']);
   assert.ok(phone.client!.loginPin.matches('135790'));
   assert.ok(!phone.client!.transactionPin.isSet);
@@ -76,7 +65,7 @@ test('a client whom the bank knows moves to the new phone only with OTP and acco
   const { mobile } = asha;
   assert.match((await ask('/api/quandimore/Client_Exist', { Mobile_Number: mobile })).result, /-Y$/);
   const save = (otp?: string) =>
-    ask('/auth/local/SaveRegister', { login_user_id: mobile, otp, OTP_Det_ID: 7001, Mpin: '135790' }, true);
+    askFirst('/auth/local/SaveRegister', { login_user_id: mobile, otp, OTP_Det_ID: 7001, Mpin: '135790' });
 
   refused(await save(), /verify the OTP/);
   const otp = await verifiedNumber(mobile, 'MR');
@@ -101,20 +90,20 @@ test('what does not belong together is refused', async () => {
   ])
     assert.match(await register(details), /do not match/, JSON.stringify(details));
   refused(await ask('/api/quandimore/Client_Exist', { Mobile_Number: '9000000000' }), /does not know/);
-  refused(await ask('/auth/local/signUp', { login_user_id: nikhil.mobile, otp: '', Mpin: '135790' }, true), /verify/);
+  refused(await askFirst('/auth/local/signUp', { login_user_id: nikhil.mobile, otp: '', Mpin: '135790' }), /verify/);
 
-  phone = phoneNamed('asha');
+  takePhone('asha');
   const stranger = await ask('/api/quandimore/getBankOTP', { login_user_id: nikhil.mobile, Flag: 'FL' });
   assert.notEqual(stranger.cursor1[0]!.RESPONSE_CODE, '00');
   assert.equal(phone.texts.length, 0);
 });
 
 test('an office is activated with its key', async () => {
-  phone = phoneNamed('office');
+  takePhone('office');
   const mobile = phone.client!.loginId;
   const askKey = (office: string) =>
     ask('/auth/local/otpForRegister', { mobileno: mobile, KeyFlag: 'Y', Insti_Sub_Mst_Id: office });
-  const save = (otp: string) => ask('/auth/local/SaveRegister', { login_user_id: mobile, otp, Mpin: '135790' }, true);
+  const save = (otp: string) => askFirst('/auth/local/SaveRegister', { login_user_id: mobile, otp, Mpin: '135790' });
 
   refused(await askKey('1'), /office code/);
   const { Pi_OTP_Det_ID } = await askKey('2005');
@@ -126,19 +115,19 @@ test('an office is activated with its key', async () => {
 });
 
 test('a registered phone links one more user', async () => {
-  phone = phoneNamed('asha');
+  takePhone('asha');
   await confirmedAccount(nikhil, { Client_Mst_Id: nikhil.mobile });
   const { cursor1 } = await ask('/api/quandimore/Inet_Client_Check', {});
   assert.deepEqual(cursor1.map(({ CUSTNAME }) => CUSTNAME), ['Asha Kulkarni', 'Nikhil Joshi']); // prettier-ignore
 });
 
 test('one more user of a registered phone gets an OTP at once, and with it a new PIN', async () => {
-  phone = phoneNamed('asha');
+  takePhone('asha');
   const { mobile } = asha;
   const user = { mobileno: mobile, KeyFlag: 'N', CORPORATE_FLAG: 'I' };
   const { Pi_OTP_Det_ID } = await ask('/auth/local/otpForRegister', user);
   const otp = otpOfSms();
-  const save = () => ask('/auth/local/SaveRegister', { login_user_id: mobile, otp, Mpin: '135790' }, true);
+  const save = () => askFirst('/auth/local/SaveRegister', { login_user_id: mobile, otp, Mpin: '135790' });
   refused(await save(), /verify the OTP/);
   assert.equal((await ask('/auth/local/CheckOTP', { otp, OTP_Det_ID: Pi_OTP_Det_ID })).Po_Error, null);
   assert.equal((await save()).msg, 'SUCCESS');

@@ -45,17 +45,17 @@ export function beneficiary(operations: OperationTable): void {
     return rows([approved('Request saved and pending for approval.')]);
   });
 
-  operations.on('/api/quandimore/GetAcList_FromMob', (request, { bank, session }) => {
+  operations.on('/api/quandimore/GetAcList_FromMob', (request, { bank }) => {
     const customer = bank.customerOfMobile(textOf(request, 'MobNo')) ?? refuse('No account has this mobile number.');
     return rows(bank.ledger.accountsOf(customer).filter(takesPayments).map(holderRow));
   });
 
-  operations.on('/api/quandimore/getDetailFromAcc', (request, { bank, session }) => {
+  operations.on('/api/quandimore/getDetailFromAcc', (request, { bank }) => {
     const account = bank.account(optionalText(request, 'Account_No'));
     return rows([holderRow(account && takesPayments(account) ? account : refuse('No account has this number.'))]);
   });
 
-  operations.on('/api/quandimore/GetIFSCFromBank', (request, { session }) => {
+  operations.on('/api/quandimore/GetIFSCFromBank', (request) => {
     const branch = branchOfIfsc(textOf(request, 'IFSC'));
     return rows(branch ? [{ BANK_NAME: branch.bank, BRANCH_NAME: branch.name, BRANCH_ADDRESS: branch.address }] : []);
   });

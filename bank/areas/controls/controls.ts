@@ -74,7 +74,7 @@ export function controls(operations: OperationTable): void {
     ),
   );
 
-  operations.on('/api/quandimore/Get_MCC_Code_Data', (_request, context) => {
+  operations.on('/api/quandimore/Get_MCC_Code_Data', () => {
     return rows(merchantCodes.map(([CODE_GROUP_ID, CODE_DESCRIPTION]) => ({ CODE_GROUP_ID, CODE_DESCRIPTION })));
   });
 

@@ -21,7 +21,7 @@ export function transfer(operations: OperationTable): void {
     return rows([{ MAX_NO_OF_TRANSACTION: transfers, TOTAL_OF_TRANSACTION_AMOUNT: toRupees(amount) }]);
   });
 
-  operations.on('/api/quandimore/GetCharges_Slab', (request, context) => {
+  operations.on('/api/quandimore/GetCharges_Slab', (request) => {
     const word = textOf(request, 'Charges_Flag');
     const { slabs } = channels[lookUp(channelOfCharges, word) ?? malformed('Charges_Flag is unknown.')];
     return rows(
