@@ -4,7 +4,7 @@ import type { Context } from './context.ts';
 import type { Customer } from './people.ts';
 import { decline, refuse } from './refusals.ts';
 
-/** What one user of a company asks for and another one decides on. */
+/** A request that one user of a company enters and another approves or rejects. */
 export interface ApprovalPlan {
   /** The kind of request: "FUND_NEFT". */
   code: string;
@@ -22,9 +22,9 @@ export interface ApprovalPlan {
   drop?: () => void;
 }
 
-/** What a customer confirms with an OTP; in a company the second user does. */
+/** An order that the customer confirms with an OTP; in a company the checker does. */
 export interface ConfirmedPlan extends ApprovalPlan {
-  /** As answers call it. */
+  /** Its name in the bank's messages. */
   noun: 'transfer' | 'request';
   /** The bank's words when it has been carried out. */
   done: string;

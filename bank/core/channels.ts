@@ -1,7 +1,7 @@
 import type { ChargesSlabRequest, TranLimitRequest } from '#contract';
 import { type Paise, rupees } from './money.ts';
 
-/** A way on which money is sent, with its price and how much may go over it in a day. */
+/** A transfer channel, with its charges and its daily limit. */
 export interface Channel {
   letter: TranLimitRequest['Tran_Flag'];
   perDay: { transfers: number; amount: Paise };

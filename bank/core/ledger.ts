@@ -17,7 +17,7 @@ export interface Entry {
   balance: Paise;
 }
 
-/** What belongs to the customer stands above zero, what is owed to the bank below. */
+/** Positive: the customer's money. Negative: owed to the bank. */
 export interface Account {
   number: string;
   product: Product;
@@ -48,7 +48,7 @@ export interface Terms {
 
 export interface Posting {
   narration: string;
-  /** Which account gets or, below zero, gives how much. Together they are zero. */
+  /** Credits (positive) and debits (negative) by account. They must add up to zero. */
   legs: [Account, Paise][];
   at?: Date;
   reference?: string;
@@ -72,7 +72,7 @@ const ownAccounts = {
   /** Charges and interest. */
   income: 'Income',
   cash: 'Cash',
-  /** Against it the accounts were opened that are older than these books. */
+  /** The counter-account for the opening balances of the seed. */
   carried: 'Carried forward',
 } as const;
 

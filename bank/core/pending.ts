@@ -6,7 +6,7 @@ import { decline } from './refusals.ts';
 /** What a pending request answers when it has been carried out. */
 type Answer = AuthorizeRow & BankRegistrationRow;
 
-/** What waits for its OTP. */
+/** A request that waits for its OTP. */
 export interface PendingPlan {
   /** What the customer confirms, as the SMS says it: "your transfer of Rs. 500.00 to Anil Shinde". */
   purpose: string;
@@ -26,7 +26,7 @@ interface Authorisation {
   kind: 'debit' | 'registration';
   reference: string;
   otp: string;
-  /** What the application says that is confirmed; the OTP was sent for one decision only. */
+  /** The decision in the request. It must be the one for which the OTP was sent. */
   decision?: string;
 }
 

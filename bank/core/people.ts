@@ -18,7 +18,7 @@ export interface Customer {
   payees: Payee[];
 }
 
-/** Under which name somebody acts for a customer: the internet-banking identity. */
+/** An internet-banking user: the identity under which somebody acts for a customer. */
 export interface User {
   id: string;
   corpId: string | null;
@@ -41,11 +41,11 @@ export interface Client {
   transactionPin: Pin;
   /** False until the client has activated the application. */
   active: boolean;
-  /** The client has left, and the application takes him on no more. */
+  /** The client has closed his account and cannot register again. */
   closed?: boolean;
   /** What the branch hands to a corporate client for the activation. */
   activationKey?: string;
-  /** Under which the branch knows the client's office. */
+  /** The branch's code for the client's office. */
   officeCode?: string;
   loggedInElsewhere: boolean;
   fingerprintLogin?: boolean;
@@ -73,8 +73,8 @@ export interface Payee {
   branchName: string;
   limit: Paise;
   /**
-   * What the customer has asked for and nobody has approved yet: a change or, without one, the removal. The branch
-   * will have approved it at a time; without one it waits for the company's second user.
+   * A change, or without `change` the removal, that waits for approval. The branch
+   * approves it at `approvedAt`; without that time it waits for the company's second user.
    */
   pending?: { approvedAt?: Date; change?: Partial<Payee> };
 }

@@ -35,7 +35,7 @@ export const phoneIdOfToken = (token: string): string => Buffer.from(token.split
 /** One phone, known by its device id, with the texts that reach it. */
 export class Phone {
   readonly id: string;
-  /** What the phone shows before login to say that it is the one whose device was checked. */
+  /** The pre-login token, which the device check hands out. */
   readonly token: string;
   session: Session | undefined;
   readonly texts: Sms[] = [];

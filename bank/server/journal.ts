@@ -9,7 +9,7 @@ interface ReceivedRequest {
   at: string;
 }
 
-/** Characters. All phones share them: however large the requests are, they never fill the memory. */
+/** The journal's size in characters, for all phones together, so that large requests cannot fill the memory. */
 const room = 50_000_000;
 let taken = 0;
 const kept: (ReceivedRequest & { phone: string })[] = [];

@@ -59,7 +59,7 @@ export function createServer(operations: OperationTable): Hono {
   return server;
 }
 
-/** Shown at once, without network too, and looked up afterwards. */
+/** Served from the cache at once, offline too, and revalidated afterwards. */
 const PICTURES = 'max-age=0, stale-while-revalidate=604800';
 
 const serveApplication = (): MiddlewareHandler =>

@@ -1,7 +1,7 @@
 import type { Client, User } from '../people.ts';
 import type { Product } from '../products.ts';
 
-/** Everybody whom a new bank knows. The README lists what the forms ask for. */
+/** The seeded customers and clients. bank/README.md lists what the forms ask for. */
 
 interface CustomerPlan {
   name: string;

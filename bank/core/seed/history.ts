@@ -11,11 +11,11 @@ const firms = ['Kaveri Packaging', 'Balaji Transport', 'Unique Printers', 'Mahal
 
 export interface OpeningAccount {
   account: Account;
-  /** What shall stand in it now. */
+  /** The balance that it must end with. */
   balance: Paise;
 }
 
-/** What a deposit or a loan of this size was agreed on. */
+/** The terms of a deposit or loan of this size. */
 export function termsOf(product: Product, balance: Paise, openedOn: Date, paysTo: string): Terms | undefined {
   const plans: Partial<Record<Product, [rate: number, months: number, instalment: Paise]>> = {
     fixed: [7.25, 24, 0],

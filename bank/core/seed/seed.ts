@@ -114,7 +114,7 @@ export function userOf(customer: Customer, details: Partial<User> = {}): User {
   return { id: `${word}${customer.id.slice(-3)}`, corpId, name, customer, ...details };
 }
 
-/** Whose phone knows a client with this mobile number when the bank opens. */
+/** The name of the seeded phone whose client has this mobile number. */
 export const phoneNameOfLogin = (loginId: string): string | undefined =>
   Object.keys(clients).find((name) => {
     const plan = clients[name]!;

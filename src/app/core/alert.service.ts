@@ -11,7 +11,7 @@ export interface Question {
   yes?: string;
 }
 
-/** A way to go on; without a value it is the one that does nothing. */
+/** A button of an action sheet; one without a value only closes the sheet. */
 export interface Choice<T> {
   text: string;
   icon?: string;
@@ -31,7 +31,7 @@ export class AlertService {
     return this.presentAlert(text);
   }
 
-  /** What several requests have to say in the same words is said once. */
+  /** Does not open a second alert for a text that is on the screen already. */
   presentAlert(text: string, title = '', button = 'Ok'): Promise<void> {
     const shown = this.shown.get(text) ?? this.show(text, title, button).finally(() => this.shown.delete(text));
     this.shown.set(text, shown);
@@ -51,7 +51,7 @@ export class AlertService {
     return (await this.answer({ header: title, message: text, buttons })) === 'yes';
   }
 
-  /** Shows an alert and gives the role of what has closed it. */
+  /** Shows an alert and returns the role of the button that closed it. */
   private async answer(options: AlertOptions): Promise<string | undefined> {
     const alerts = await this.overlays.alerts();
     const alert = await alerts.create({ ...options, cssClass: 'alertCustomCss' });
@@ -60,7 +60,7 @@ export class AlertService {
     return (await closed).role;
   }
 
-  /** Offers what can be done, at the foot of the screen. Gives the value of the choice, or nothing. */
+  /** Shows an action sheet. Returns the value of the chosen button, or undefined. */
   async choose<T>(title: string, choices: Choice<T>[]): Promise<T | undefined> {
     const sheet = await (
       await this.overlays.actionSheets()
@@ -80,7 +80,7 @@ export class AlertService {
     application.close();
   }
 
-  /** Goes with the page on which it has appeared. */
+  /** A toast. It is dismissed when its page is left. */
   async presentToast(text: string): Promise<void> {
     const toast = await this.toast(text, 5000);
     const ended = new AbortController();

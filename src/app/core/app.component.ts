@@ -62,7 +62,7 @@ export class AppComponent implements AfterViewInit {
     application.hideSplash();
   }
 
-  /** The network is gone or back: the whole stack starts anew, without network at its page, else at the device check. */
+  /** Resets the stack when the network changes: to the no-network page when offline, else to the device check. */
   private startAnew(): void {
     void this.nav.interrupt(network.type() === 'none' ? 'InternetConnectionPage' : 'FirstPage');
   }

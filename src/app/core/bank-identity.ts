@@ -66,7 +66,7 @@ export function bankIdentityId(session: UserLoginDataService, CBS?: string) {
   return { Bank_Reg_Mst_Id, Client_Mst_Id, ...identity };
 }
 
-/** Who asks the server for what it does by itself. The server client writes the phone's id over the empty one. */
+/** Identity fields for requests that the server handles without core banking. `ApiService` fills in the device id. */
 export function clientIdentity({ loginInfo }: UserLoginDataService): ClientIdentityParams {
   return {
     device_id: '',

@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { textOf } from './texts';
 
-// Own, and small: the very first page compares the phone's date with the bank's.
+// No date library here: the first page needs this file, and its load must stay small.
 export const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 /** "07/Sep/2026", "07-SEP-26", "07 September 2026", "07/09/2026", alone or with a time behind it. */
@@ -48,7 +48,7 @@ function atTime(day: Date | undefined, text: string): Date | undefined {
   return day;
 }
 
-/** Midnight of a day that there is: not of 31 February, nor of the year 26. */
+/** Midnight of that day, if it exists: 31 February and the year 26 do not. */
 function dayOf(year: unknown, month: number, day: unknown): Date | undefined {
   const date = new Date(Number(year), month - 1, Number(day));
   return date.getMonth() === month - 1 && date.getFullYear() > 1900 ? date : undefined;

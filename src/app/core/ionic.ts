@@ -11,7 +11,7 @@ import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, IonicConfig } from '@ionic/core/components';
 
 /**
- * What the framework needs to show pages. Its own `provideIonicAngular` brings modals, popovers and the router into the
+ * The providers that Ionic needs to show pages. Its own `provideIonicAngular` brings modals, popovers and the router into the
  * first load; we have no router, and fetch the rest when the first page stands.
  */
 export function provideIonic(config: IonicConfig & { useSetInputAPI: boolean }): EnvironmentProviders {
@@ -25,7 +25,7 @@ export function provideIonic(config: IonicConfig & { useSetInputAPI: boolean }):
   ]);
 }
 
-/** Whatever opens above the pages. */
+/** Ionic's overlays (alerts, modals, toasts), loaded on demand. */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly injector = inject(Injector);
@@ -52,11 +52,11 @@ export class Overlays {
 
   async modals() {
     const { ModalController } = await import('@ionic/angular/modal-controller');
-    // The framework leaves it to the application to provide this one.
+    // Ionic does not provide this controller by itself.
     return Injector.create({ providers: [ModalController], parent: this.injector }).get(ModalController);
   }
 
-  /** Fetches what pages open most. */
+  /** Preloads the overlays that are used most. */
   async prepare(): Promise<void> {
     await Promise.allSettled([this.alerts(), this.modals(), this.toasts(), this.loaders()]);
   }

@@ -12,7 +12,7 @@ export class Language {
 
   /**
    * Shows the application in the client's language. Until then every text shows as its key, which is English: so the
-   * English file, with the few texts that differ from their keys, does not hurry.
+   * English file, with the few texts that differ from their keys, can wait until the phone is idle.
    */
   use(letter: string | undefined): void {
     const file = FILES[letter ?? ''];

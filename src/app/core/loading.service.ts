@@ -17,20 +17,20 @@ export class LoadingService {
   private readonly values = new Subject<boolean | ControlSwitchRecord>();
   private connected = false;
 
-  /** True and false are for the loading layer, records for the control that they name. Nothing is replayed. */
+  /** Emits booleans for the loading layer, and records for the control that they name. No replay. */
   readonly loading$: Observable<boolean | ControlSwitchRecord> = defer(() => {
     this.connected = true;
     return this.values;
   });
 
-  /** The page that sent the record on its way: a control opens only for its own page, and then empties this. */
+  /** The page that sent the current record. A control opens only for its own page, and then clears this. */
   sender?: object;
 
   toggleLoadingIndicator(flag: boolean): void {
     this.values.next(flag);
   }
 
-  // Each tells whether a control has opened: none does when its page is not in front any more.
+  // Each toggle returns whether a control opened; none opens when its page is no longer active.
 
   toggleOTPcontrol(record: ControlSwitchRecord, sender: object): boolean {
     return this.open('OTP', record, sender);

@@ -13,7 +13,7 @@ export class LocationService {
   GPS?: boolean;
   gpsstatus?: string;
 
-  /** The answer, or the failure of the test itself, which counts as "not off". */
+  /** Whether location is on, or the check's error, which callers treat as on. */
   async gpsData(): Promise<unknown> {
     try {
       this.GPS = await geo.isEnabled();

@@ -10,7 +10,7 @@ export enum ConnectionStatus {
 /** Tells the application once when the network goes, and once when it comes back. */
 @Injectable({ providedIn: 'root' })
 export class NetworkProvider {
-  /** Whatever the real state is: a start without network is the first page's own affair. */
+  /** Starts as online in any case: the first page handles a start without network by itself. */
   previousStatus = ConnectionStatus.Online;
   readonly events = new Subject<'network:offline' | 'network:online'>();
 

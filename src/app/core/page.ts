@@ -33,7 +33,7 @@ export abstract class Page {
 export abstract class ModalPage<Result = never> extends Page {
   /** A modal that is only a card says `static override readonly overPage = true`: the page beneath it shows. */
   static readonly overPage: boolean = false;
-  /** One that stays when another page becomes the root beneath it says `static override readonly overRoot = true`. */
+  /** A modal that must survive `setRoot` says `static override readonly overRoot = true`. */
   static readonly overRoot: boolean = false;
 
   /** Only its type is used: `openModal` gives it to the opener. */

@@ -25,7 +25,7 @@ export const settings: Settings = {
   customerCareMail: '',
 };
 
-/** Asked for in index.html, so that they are there when the application is. */
+/** index.html starts this fetch, so the settings load in parallel with the scripts. */
 declare const settingsReply: Promise<Partial<Settings>>;
 
 export async function readSettings(): Promise<void> {

@@ -103,7 +103,7 @@ export class UserLoginDataService {
   doreBBPSCategoryList: BbpsCategoryRecord[] = [];
   prepaidCatList: PrepaidCategoryRecord[] = [];
   shortCutArray: DashboardShortcut[] = [];
-  /** The account that the customer had last in hand. */
+  /** The account that the customer selected last. */
   bankData?: AccountRecord;
   UserBalance?: string;
   UserTotalBalance?: string;
@@ -116,7 +116,7 @@ export class UserLoginDataService {
     this.watchLocation();
   }
 
-  /** Every position goes to the store and to the pre-login record of that moment. */
+  /** Writes each new position to the session and to the current pre-login record. */
   watchLocation(): void {
     geo.watch(({ latitude, longitude, accuracy }) => {
       Object.assign(this, { latitude, longitude, accuracy });
@@ -138,7 +138,7 @@ export class UserLoginDataService {
     return picture?.data?.length ? this.arrayBufferToBase64(picture.data) : undefined;
   }
 
-  /** For another internet-banking user of the same client: nothing of the one before may show. */
+  /** For another internet-banking user of the same client: drops everything cached for the previous user. */
   forgetUser(): void {
     this.selectedBankData = undefined;
     this.FRACAllDetails = [];

@@ -8,7 +8,7 @@ export interface Advice {
   content: Content[];
 }
 
-/** The one-page advice of the bank: logo, title, what there is to say, and that nobody need sign it. */
+/** The one-page advice of the bank: logo, title, content, and the note that it needs no signature. */
 export function advice({ logo, title, content }: Advice): TDocumentDefinitions {
   const picture: Content[] = logo ? [{ image: logo, width: 300, alignment: 'center', marginBottom: 10 }] : [];
   return {

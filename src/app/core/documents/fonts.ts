@@ -24,7 +24,7 @@ export function fonts(): TFontDictionary {
   return { Roboto: { normal, bold, italics: normal, bolditalics: bold }, ...Object.fromEntries(others) };
 }
 
-/** The same content, with each text in a font that has its letters: the library itself looks for no other one. */
+/** The same content, with each text in a font that has its letters: pdfmake has no font fallback. */
 export function inFonts<T>(content: T): T {
   return written(content) as T;
 }

@@ -7,7 +7,7 @@ import { Language } from '../language';
 import { UserLoginDataService } from '../user-login-data.service';
 import { fonts } from './fonts';
 
-/** Plain data only, without functions: it is built beside the page. */
+/** Plain data only, no functions: it is sent to a web worker. */
 export interface PdfDocument extends TDocumentDefinitions {
   /** At the foot of each page stands which one it is, and of how many. */
   numbered?: boolean;
@@ -58,7 +58,7 @@ export class PdfDelivery {
   }
 }
 
-/** One worker a document: with it goes all the memory that a long one took. */
+/** One worker per document, so that its memory is freed afterwards. */
 async function pdfOf(document: PdfDocument): Promise<Uint8Array<ArrayBuffer>> {
   const worker = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
   try {

@@ -4,12 +4,12 @@ import { Stacks } from './navigation';
 
 type Overlay = HTMLElement & { dismiss(data?: unknown, role?: string): Promise<boolean> };
 
-/** What lies above the pages, apart from modals, which hold pages themselves. Toasts last. */
+/** The overlays that the back key closes, toasts last. Modals are not among them: they hold pages. */
 const OVERLAYS = ['ion-loading, ion-alert, ion-action-sheet, ion-popover, ion-picker', 'ion-toast'];
 
 /**
- * The phone's back key: closes what lies over the page, else runs what the page in front has left for it. It looks
- * when the key is pressed, so nothing has to be put back when a page or modal closes.
+ * The phone's back key: closes what lies over the page, else runs the active page's handler. It decides
+ * when the key is pressed, so no handler has to be restored when a page or modal closes.
  */
 @Injectable({ providedIn: 'root' })
 export class Back {
@@ -17,7 +17,7 @@ export class Back {
   private readonly hold = inject(Hold);
   private readonly actions = new WeakMap<Element, () => void>();
 
-  /** Starts to listen. Above the framework's own handlers, which miss what lies under a toast. */
+  /** Subscribes with a higher priority than Ionic's own handlers, which miss a modal under a toast. */
   listen(): void {
     document.addEventListener('ionBackButton', (event) => {
       (event as CustomEvent<{ register(priority: number, handler: () => void): void }>).detail.register(200, () =>
@@ -37,7 +37,7 @@ export class Back {
     else this.leavePage();
   }
 
-  /** What the arrow in a page's header does: as the back key, but a toast below does not stop it. */
+  /** For the header's back arrow: like the back key, except that it ignores toasts. */
   leavePage(): void {
     const stack = this.stacks.top;
     if (this.hold.stopsBack(stack?.page)) return;

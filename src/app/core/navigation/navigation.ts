@@ -21,7 +21,7 @@ import { Language } from '../language';
 import { UserLoginDataService } from '../user-login-data.service';
 import { later, Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
 
-/** What a modal page says about itself. */
+/** The static options of a modal page's class. */
 interface ModalKind {
   overPage?: boolean;
   overRoot?: boolean;
@@ -45,7 +45,7 @@ export class Stacks {
 
 /**
  * A stack of pages, opened by name. `inject(Navigation)` gives a page the stack in which it stands, and a service
- * the application's. Moves run one after the other, for the framework hangs after one that fails.
+ * the application's. Moves are queued here, because Ionic's own queue hangs after one fails.
  */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
@@ -72,7 +72,7 @@ export class Navigation {
     element.addEventListener(
       'ionViewWillEnter',
       ({ target }) => {
-        // Pages of a stack within a page of this one are not ours.
+        // Ignore events that bubble up from a nested stack.
         if ((target as HTMLElement).parentElement === element) this.page = target as HTMLElement;
       },
       { capture: true },
@@ -80,14 +80,14 @@ export class Navigation {
     this.attached();
   }
 
-  /** Replaces the whole stack. On the application's stack it closes the modals too that do not stay above any root. */
+  /** Replaces the whole stack. On the application's stack it also closes all modals but the `overRoot` ones. */
   setRoot<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
     this.roots++;
     return this.bring(name, async (nav, page) => {
       if (!this.modal) {
         const leaving = this.stacks.modals.filter(({ first }) => !first?.overRoot);
         await Promise.all(leaving.map(async ({ modal }) => modal?.dismiss()));
-        this.session.HideLoader(); // the page that has opened it gets no answer any more
+        this.session.HideLoader(); // the page that showed the loader is gone and cannot hide it
       }
       await nav.setRoot(page, params);
     });
@@ -104,7 +104,7 @@ export class Navigation {
     return this.bring(name, (nav, page) => nav.push(page, params));
   }
 
-  /** Opens a page that stands with its parameters in a table. */
+  /** Opens a `[page, params]` entry of a menu table. */
   open([name, params]: Opening): Promise<void> {
     return this.push(name as PageName, ...([params] as ParamsArgument<PageName>));
   }
@@ -118,7 +118,7 @@ export class Navigation {
     });
   }
 
-  /** Back to the page of this name that lies nearest; false when there is none. */
+  /** Pops back to the topmost page of this name; false when the stack has none. */
   async popTo(name: PageName): Promise<boolean> {
     const page = await this.load(name);
     return this.move(async (nav) => {
@@ -136,7 +136,7 @@ export class Navigation {
     return this.move((nav) => nav.canGoBack());
   }
 
-  /** Opens a page above everything else and gives what it closes with; nothing when it was just closed. */
+  /** Opens a page as a modal and returns its result; undefined when it closes without one. */
   async openModal<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<ResultOf<N> | undefined> {
     if (this.coming === name) return undefined;
     this.coming = name;
@@ -150,7 +150,7 @@ export class Navigation {
       const cssClass = page.overPage ? 'over-page' : undefined;
       const modal = await modals.create({ component: PageStack, componentProps: { root: page, params }, cssClass });
       // The root has changed while the modal was being built: it would open above a page that knows nothing of it.
-      // One that stays above any root may be there already.
+      // An `overRoot` modal may be open already.
       const late = page.overRoot
         ? this.stacks.modals.some(({ first }) => first === page)
         : roots !== this.application.roots;
@@ -171,7 +171,7 @@ export class Navigation {
     if (!this.hold.active || this.first?.overRoot) await this.modal?.dismiss(result);
   }
 
-  /** Loads pages that are likely to be next, and then messages, so that they open at once, and without network. */
+  /** Preloads these pages and Ionic's overlays, so that they open at once, and offline too. */
   async prepare(...names: PageName[]): Promise<void> {
     for (const name of names) {
       const page = this.pages[name];
@@ -186,7 +186,7 @@ export class Navigation {
     return this.stacks.root ?? this;
   }
 
-  /** A page that is just coming is not brought a second time. */
+  /** Ignores a second push of the page that is just opening. */
   private async bring(name: PageName, move: (nav: HTMLIonNavElement, page: Type<unknown>) => Promise<unknown>) {
     if (this.coming === name) return;
     this.coming = name;

@@ -5,7 +5,7 @@ import { BankError } from '../server/bank-error';
 import { requireApproved } from '../server/replies';
 import type { BeforeLoginInfoRecord } from '../user-login-data.service';
 
-/** Where the member bank is asked before login: the record is one client row, or the whole device check. */
+/** The member bank's ids for a request before login: the record is one client row, or the whole device check. */
 export function bankValues(
   record: Pick<BeforeLoginInfoRecord, 'cursor1' | 'URL' | 'SECRET_KEY' | 'BANK_REG_MST_ID'>,
 ): Pick<BankOtpRequest, 'url' | 'Secret_Key' | 'Bank_Reg_Mst_Id'> {

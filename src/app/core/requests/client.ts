@@ -8,7 +8,7 @@ const capitals = (value: string | null | undefined) => text(value).toUpperCase()
 /** The internet-banking user whom the bank has registered with an account. */
 export type InetUser = Pick<BankRegistrationRow, 'INET_CORP_ID' | 'INET_USER_ID' | 'CORPORATE_FLAG'>;
 
-/** What the bank's customer row does not say. */
+/** Values that the bank's customer row lacks. */
 export interface BankCustomer {
   login_user_id?: number | string;
   mobile_no?: number | string;

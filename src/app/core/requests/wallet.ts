@@ -4,7 +4,7 @@ import { refusal } from '../server/bank-error';
 import { isSuccess } from '../server/replies';
 
 /**
- * What the client has collected, with two decimals; or what everybody has who collects for him. Nothing when the
+ * The client's collected balance with two decimals, or the total of his institution. Undefined when the
  * server has no balance, and "" when it has something that is no amount.
  */
 export async function askCollected(

@@ -15,7 +15,7 @@ import { ApiErrorCode, BankError, failure, refusal } from './bank-error';
 import { envelopeOf, sentPath } from './envelope';
 import { withLists } from './lists';
 
-/** What the server client uses of the page that calls it. A control that sends requests passes itself. */
+/** The part of a page that `ApiService` needs. A control that sends requests passes itself. */
 export interface CallingPage {
   readonly loadingService: LoadingService;
   /** True on pages that call before any pre-login token exists. */
@@ -36,7 +36,7 @@ interface SendOptions {
 /** Milliseconds after which a request that keeps the customer on the page counts as unanswered. */
 export const ANSWER_LIMIT = 60_000;
 
-/** The one way to the bank's server. */
+/** Every request to the bank's server goes through this service. */
 @Injectable({ providedIn: 'root' })
 export class ApiService {
   private readonly http = inject(HttpClient);
@@ -56,7 +56,7 @@ export class ApiService {
   BeforeLoginInfo: BeforeLoginInfoRecord = {};
   pageReqObj?: CallingPage;
 
-  /** Posts at each subscription, after login. A record marked `beforeLgnOTP` goes the way before login. */
+  /** Posts at each subscription, after login. A record marked `beforeLgnOTP` is sent with the pre-login token. */
   sendToServer<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions) {
     if (isBeforeLogin(record)) return this.sendDataBeforeLogin(path, record, page, options);
     return this.posting<P>(page, () => {
@@ -205,7 +205,7 @@ export class ApiService {
 }
 
 /**
- * Ends the page's loading layer when its request is over. It ends before when the page is left: pages share the switch,
+ * Ends the page's loading layer when its request is over. Leaving the page ends it early: pages share one switch,
  * and the one beneath would stay covered for as long as the bank takes.
  */
 function whenOver({ loadingService, life }: CallingPage): () => void {
@@ -221,7 +221,7 @@ function whenOver({ loadingService, life }: CallingPage): () => void {
   };
 }
 
-/** The bank's reply; one that cannot be read leaves it open what the bank has done. */
+/** Parses the reply. An unreadable one counts as unanswered: we cannot know what the bank has done. */
 function readReply(body: string): unknown {
   try {
     return withLists(JSON.parse(body));

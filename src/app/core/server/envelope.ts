@@ -33,7 +33,7 @@ export function envelopeOf(record: object, source: EnvelopeSource): Record<strin
         };
   const version = {
     hashKey: storage.get('hashKey') ?? '',
-    // In a browser there is none: the text that is sent leaves both out, whatever the caller had set.
+    // A browser has no version: undefined overwrites what the caller had set, and JSON then omits both fields.
     bankVersion: source.appVersion,
     appVersion: source.appVersion,
   };
