@@ -106,7 +106,7 @@ test('a client whom the bank knows moves to a new phone with a new PIN', async (
 
 test('an inactive user is activated with the right OTP and a new PIN', async ({ phone }) => {
   const { page, bank } = await phone('inactive');
-  const ok = page.getByRole('button', { name: 'Ok' });
+  const ok = page.getByRole('button', { name: 'Ok' }).last(); // the alert before may still be fading out
   await ok.click(); // "Please Activate Your Account"
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByText('Instruction - Enter Registered Mobile Number')).toBeVisible();

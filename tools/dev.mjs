@@ -11,7 +11,7 @@ const bank = start('node', ['--watch', '--watch-preserve-output', 'bank/main.ts'
 });
 const page = start('ng', ['serve', '--port', String(port), '--proxy-config', 'tools/dev-proxy.mjs'], {
   stdio: 'inherit',
-  env: { BANK: `http://localhost:${bankPort}`, PORT: undefined },
+  env: { BANK: `http://127.0.0.1:${bankPort}`, PORT: undefined },
 });
 
 const end = () => [bank, page].forEach((child) => child.kill());

@@ -62,6 +62,7 @@ function installBrowser() {
   if (!findHeadlessShell()) missing.push('chromium-headless-shell');
   // Without these fonts Hindi, Marathi, Gujarati and Kannada are empty boxes in the tests' pictures.
   if (!output('fc-list', ':lang=gu').includes('Noto')) missing.push('fonts-noto-core');
+  if (!output('openssl', 'version')) missing.push('openssl'); // the Android journeys are served over https
   const apt = missing.length ? installer() : undefined;
   if (apt) {
     console.log(`Installing ${missing.join(', ')} for the tests…`);

@@ -4,13 +4,15 @@ import { bankOfPhone } from '../core/bank.ts';
 import { readBody } from './body.ts';
 import { requestsOf } from './journal.ts';
 import type { Fault, Phone } from '../core/phone.ts';
-import { refuse } from '../core/refusals.ts';
+import { malformed, refuse } from '../core/refusals.ts';
 
 /**
  * `/phone/…?device=asha` does what is no bank's work: it hands over the texts that reach a phone and, for tests,
  * tells what the bank received, plays faults, shows the books and moves the clock.
  */
 export const phoneAddresses = new Hono();
+
+const MINUTES_OF_A_YEAR = 366 * 24 * 60;
 
 const deviceId = (exchange: Exchange): string => exchange.req.query('device') || refuse('Which phone?');
 const phoneOf = (exchange: Exchange): Phone => bankOfPhone(deviceId(exchange)).phone(deviceId(exchange));
@@ -40,7 +42,9 @@ phoneAddresses.post('/faults', async (exchange) => {
 
 phoneAddresses.post('/clock', async (exchange) => {
   const { minutes } = await readBody(exchange);
-  bankOfPhone(deviceId(exchange)).moveClock(Number(minutes) || 0);
+  if (typeof minutes !== 'number' || minutes < 0 || minutes > MINUTES_OF_A_YEAR)
+    malformed('The clock moves forward, by a year at most.');
+  bankOfPhone(deviceId(exchange)).moveClock(minutes);
   return exchange.json({});
 });
 

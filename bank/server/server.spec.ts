@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
-import { randomUUID } from 'node:crypto';
 import { beforeEach, test } from 'node:test';
-import { type Bank, bankOfPhone } from '../core/bank.ts';
+import type { Bank } from '../core/bank.ts';
 import { Context } from '../core/context.ts';
 import { rupees } from '../core/money.ts';
 import type { Phone } from '../core/phone.ts';
@@ -168,4 +167,13 @@ test('the books take only what adds up, and every account shows how it came to i
     }
     assert.equal(sum, balance, number);
   }
+});
+
+test('the clock moves only by a sane number of minutes', async () => {
+  const move = async (minutes: unknown) =>
+    (await server.request(`/phone/clock?device=${phone.id}`, { method: 'POST', body: JSON.stringify({ minutes }) }))
+      .status;
+  for (const minutes of [1e300, -5, '5', null]) assert.equal(await move(minutes), 400);
+  assert.equal(await move(60), 200);
+  assert.equal(Math.round((bank.now().getTime() - Date.now()) / 60_000), 60);
 });

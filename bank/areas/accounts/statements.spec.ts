@@ -21,7 +21,7 @@ test('the pages of a year hold every entry once, and each balance follows from t
   const lines: StatementLineRecord[] = [];
   for (let Last_rec_Id = 0; ; Last_rec_Id = lines.at(-1)!.MAX_CUMVOUCH_DET_ID) {
     // The blank at the end of the path arrives as it was written, encoded, or not at all.
-    const path = (['Ac_Statement ', 'Ac_Statement%20'][lines.length % 2] as 'Ac_Statement ');
+    const path = ['Ac_Statement%20', 'Ac_Statement'][lines.length % 2] as 'Ac_Statement ';
     const { cursor1 } = await ask(path, { FromDate, UptoDate, Last_rec_Id });
     if (cursor1[0]!.SRNO === null) break;
     assert.ok(cursor1.length <= 1000);

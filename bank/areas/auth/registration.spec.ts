@@ -14,7 +14,6 @@ let phone: Phone;
 let ask: Ask;
 let askFirst: Ask;
 
-const phoneNamed = (name: string): Phone => phoneOf(name, bankName).phone;
 const takePhone = (name: string) => ({ phone, askBeforeLogin: ask, askFirst } = phoneOf(name, bankName));
 
 beforeEach(() => {

@@ -76,8 +76,7 @@ export function registration(operations: OperationTable): void {
         {
           RESPONSE_CODE: '00',
           RESPONSE_MESSAGE: 'An OTP has been sent to your mobile number.',
-          // Only a phone that names its application gets texts that it may read.
-          SMS_AUTOREAD_FLAG: optionalText(request, 'hashKey') ? 'Y' : 'N',
+          SMS_AUTOREAD_FLAG: 'Y', // the bank's wish: it does not know whether the phone can read
         },
       ]),
       po_OTPExpDur: otp.minutes,

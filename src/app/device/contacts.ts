@@ -12,31 +12,12 @@ export const contacts = {
   /** Lets the customer choose a contact; nothing when the choice is called off. */
   async pick(): Promise<Contact | undefined> {
     if (!platform.isPhone()) return choose('Contacts', PLAYED, ({ name, phones }) => [name, phones.join(', ')]);
-    const { Contacts } = await import('@capacitor-community/contacts');
-    const picked = await Promise.race([
-      Contacts.pickContact({ projection: { name: true, phones: true } }),
-      backWithoutAnswer(),
-    ]);
-    return (
-      picked && {
-        name: picked.contact.name?.display ?? '',
-        phones: picked.contact.phones?.flatMap(({ number }) => number ?? []) ?? [],
-      }
-    );
+    const { CapacitorContacts, ContactProperty } = await import('@capgo/capacitor-contacts');
+    // With a property Android's own picker hands over one number, and we need no permission for the address book.
+    const [picked] = (await CapacitorContacts.pickContact({ property: ContactProperty.PhoneNumber })).contacts;
+    return picked && { name: picked.displayName ?? '', phones: picked.phoneNumbers?.map(({ value }) => value) ?? [] };
   },
 };
-
-/** The plug-in says nothing when the customer leaves the address book: we notice that the application is back in front. */
-function backWithoutAnswer(): Promise<undefined> {
-  return new Promise((resolve) => {
-    const look = () => {
-      if (document.hidden) return;
-      document.removeEventListener('visibilitychange', look);
-      setTimeout(() => resolve(undefined), 1000); // an answer may still be on its way
-    };
-    document.addEventListener('visibilitychange', look);
-  });
-}
 
 /** Customers of the stand-in bank, and somebody who is none. */
 const PLAYED: Contact[] = [

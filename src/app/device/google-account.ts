@@ -6,15 +6,6 @@ export interface GoogleAccount {
   email: string;
 }
 
-/** The part that we use of the plug-in "SocialLogin". */
-interface SignIn {
-  initialize(options: { google: { webClientId: string } }): Promise<void>;
-  login(options: { provider: 'google'; options: object }): Promise<{
-    result: { profile: { name: string | null; email: string | null } };
-  }>;
-  logout(options: { provider: 'google' }): Promise<void>;
-}
-
 /** The Google accounts of the phone. */
 export const googleAccount = {
   /** Lets the customer choose one. Only its name and address are taken; nobody stays signed in. Fails when left. */
@@ -24,11 +15,11 @@ export const googleAccount = {
       if (!chosen) throw new Error('No account was chosen.');
       return chosen;
     }
-    const { registerPlugin } = await import('@capacitor/core');
-    const signIn = registerPlugin<SignIn>('SocialLogin');
-    await signIn.initialize({ google: { webClientId: clientId } });
-    const { result } = await signIn.login({ provider: 'google', options: {} });
-    void signIn.logout({ provider: 'google' }).catch(() => undefined);
+    const { SocialLogin } = await import('@capgo/capacitor-social-login');
+    await SocialLogin.initialize({ google: { webClientId: clientId } });
+    const { result } = await SocialLogin.login({ provider: 'google', options: {} });
+    void SocialLogin.logout({ provider: 'google' }).catch(() => undefined);
+    if (!('profile' in result)) throw new Error('The account came without its name.');
     return { name: result.profile.name ?? '', email: result.profile.email ?? '' };
   },
 };

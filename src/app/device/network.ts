@@ -58,7 +58,8 @@ function watchBrowser() {
 
 async function watchPhone() {
   const { Network } = await import('@capacitor/network');
-  await Network.addListener('networkStatusChange', (status) => heard(status.connected, status.connectionType));
-  const status = await Network.getStatus();
-  heard(status.connected, status.connectionType);
+  // Not `connected`: Android says false for a network that it has not validated, although the bank may be in reach.
+  const take = ({ connectionType }: { connectionType: string }) => heard(connectionType !== 'none', connectionType);
+  await Network.addListener('networkStatusChange', take);
+  take(await Network.getStatus());
 }

@@ -12,6 +12,9 @@ export const sms = {
     if (!platform.isPhone()) void import('./sms-banner').then(({ receive }) => receive(arrived));
   },
 
+  /** Whether this phone hands its texts over, so that an OTP need not be typed. */
+  canRead: (): boolean => handsOver(),
+
   /**
    * By this text the phone knows which messages are for us; a bank that is told it lets the phone read the OTP.
    * Fails on a phone that does not hand over its texts: the customer types the OTP there.

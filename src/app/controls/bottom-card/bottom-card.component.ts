@@ -18,6 +18,7 @@ import { Component, input, output } from '@angular/core';
       inset: 0;
       display: flex;
       flex-direction: column;
+      padding-block: var(--ion-safe-area-top, 0px) var(--ion-safe-area-bottom, 0px);
       overflow: auto;
     }
     .dimmed {

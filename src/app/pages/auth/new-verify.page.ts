@@ -75,7 +75,7 @@ export class NewVerifyPage extends Page implements OnInit {
   protected readonly rotp = signal('');
   protected readonly countdown = new Countdown();
 
-  protected readonly readsSms = computed(() => this.pageData()?.SMS_AUTOREAD_FLAG === 'Y');
+  protected readonly readsSms = computed(() => this.pageData()?.SMS_AUTOREAD_FLAG === 'Y' && sms.canRead());
   /** The number being registered. */
   protected readonly mobile = computed(() =>
     this.from() ? String(this.userlogindata.beforeLoginInfo.LOGIN_USER_ID ?? '') : (this.pageData()?.boMobile ?? ''),

@@ -1,0 +1,20 @@
+import { expect, test } from '@playwright/test';
+import { linked, plugins, read } from './project.ts';
+
+test('the Android project links every plug-in that is installed', () => {
+  const packages = Object.keys(JSON.parse(read('package.json')).dependencies);
+  const native = packages.filter((name) => JSON.parse(read('node_modules', name, 'package.json')).capacitor?.android);
+  expect(linked.filter((folder) => folder.endsWith('/android')).sort()).toEqual(
+    native.map((name) => `node_modules/${name}/android`).sort(),
+  );
+});
+
+test('the manifest names every permission that we let a plug-in ask for', () => {
+  // Our own folders need none, and the address book, the camera and the scanner open as other applications' screens.
+  const notAskedFor = /STORAGE|MEDIA|CONTACTS|CAMERA|RECORD_AUDIO/;
+  const needed = plugins.flatMap(({ permissions }) => permissions).filter((name) => !notAskedFor.test(name));
+  const named = [...read('android/app/src/main/AndroidManifest.xml').matchAll(/permission\.(\w+)"/g)].map(([, n]) => n);
+  expect(needed).toContain('ACCESS_FINE_LOCATION');
+  expect(named).toEqual(expect.arrayContaining(needed));
+  expect(named.filter((name) => /CONTACTS/.test(name!))).toEqual([]);
+});
