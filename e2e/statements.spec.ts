@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Download, Locator, Page } from '@playwright/test';
+import { pdfText, download as saved } from './support/documents.ts';
 import { logIn, readMessage } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
@@ -156,4 +157,22 @@ test('A statement from the account list says when there is nothing, and loads wh
   await statement.getByRole('button', { name: 'Get Statement' }).click();
   await readMessage(page, 'No Data Found');
   await expect(page.locator('allTransactions')).toHaveCount(0);
+});
+
+test('An untidy statement is printed with all its columns on the paper', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const PARTICULAR = 'IMPS/P2A/436112345678/9876543210/003011001011000123/Rent';
+  const line = {
+    SRNO: '0',
+    TRAN_DATE: '05-DEC-26',
+    PARTICULAR,
+    DR_AMOUNT: 125000,
+    LINE_BALANCE: '1250.50 Cr',
+    DR_CR: 'CR',
+  };
+  await bank.reply('/api/quandimore/Get_MiniStatement', { code: 1, msg: 'SUCCESS', cursor1: [line as never] });
+  const statement = await openStatement(page);
+  const { bytes } = await saved(page, statement.getByRole('button', { name: 'Download' }));
+  expect(await pdfText(bytes)).toMatch(/CR\/DR\s+1\s+05\/Dec\/2026.*Rent\s+125000\.00\s+1250\.50\s+Cr\s+CR/s);
 });

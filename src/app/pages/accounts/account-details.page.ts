@@ -68,7 +68,7 @@ export class AccountDetailsPage extends Page implements OnInit {
       number: captionData(rows, 'New Ac Number'),
       name: captionData(rows, 'Account Name'),
       branch: captionData(rows, 'Branch Name'),
-      ifsc: rows.find(({ CAPTION }) => CAPTION.includes('IFSC'))?.CAPTION_DATA,
+      ifsc: rows.find(({ CAPTION }) => CAPTION?.includes('IFSC'))?.CAPTION_DATA,
     });
     if (mode === 'W') share.whatsApp(text);
     else void share.text(text).catch(() => undefined);

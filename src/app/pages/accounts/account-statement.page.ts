@@ -13,7 +13,7 @@ import { Page } from '../../core/page';
 import { isShown } from './statement-lines.component';
 import { StatementPrinter } from './statement-printer';
 import { problemWithDates } from './statement-range';
-import { entriesOf, statementOf, StatementRange, wholeStatement } from './statement-requests';
+import { partOf, statementOf, StatementRange, wholeStatement } from './statement-requests';
 
 /** The statement of an account from the older account list for a range of days, on the screen and as a PDF. */
 @Component({
@@ -70,7 +70,7 @@ export class AccountStatementPage extends Page {
   private async entriesAfter(range: StatementRange, Last_rec_Id?: number): Promise<StatementLineRecord[]> {
     const account = statementOf(this.userlogindata, this.AccountDetails(), range, this.BankDataArray());
     const request = { ...account, Last_rec_Id };
-    return entriesOf(await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this), request);
+    return (await partOf(this.apiService.ask('/api/quandimore/Ac_Statement ', request, this), request)).rows;
   }
 
   private createPdf(rows: StatementLineRecord[], range: StatementRange): Promise<void> {

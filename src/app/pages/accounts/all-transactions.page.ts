@@ -5,16 +5,17 @@ import type { StatementLineRecord } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
+import { BankError } from '../../core/server/bank-error';
 import { StatementLinesComponent } from './statement-lines.component';
 import { StatementPrinter } from './statement-printer';
 import {
-  entriesOf,
   lastOf,
+  partOf,
   StatementAccount,
   statementOf,
+  StatementPart,
   StatementRange,
   wholeStatement,
-  whyEmpty,
 } from './statement-requests';
 
 /** The statement of a range of days: on the screen a page of the bank's entries at a time, in the PDF all of them. */
@@ -78,12 +79,13 @@ export class AllTransactionsPage extends Page {
     return id === this.end() ? [] : (await this.pageAfter(id)).rows;
   }
 
-  private async pageAfter(Last_rec_Id: number): Promise<{ rows: StatementLineRecord[]; why: string }> {
+  private async pageAfter(Last_rec_Id: number): Promise<StatementPart> {
     const account = this.accountData();
     const request = { ...statementOf(this.userlogindata, account, account), Last_rec_Id };
-    const reply = await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this);
-    const rows = entriesOf(reply, request);
-    if (!rows.length) this.end.set(Last_rec_Id);
-    return { rows, why: whyEmpty(reply) };
+    const part = await partOf(this.apiService.ask('/api/quandimore/Ac_Statement ', request, this), request);
+    if (part.rows.length) return part;
+    if (!Last_rec_Id) throw new BankError(part.why); // the first page had entries before
+    this.end.set(Last_rec_Id);
+    return part;
   }
 }

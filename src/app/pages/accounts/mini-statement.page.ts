@@ -24,7 +24,7 @@ import { miniStatementOf } from './statement-requests';
         </div>
       </section>
       <ul class="rows">
-        @for (line of Items(); track line.SRNO) {
+        @for (line of Items(); track $index) {
           <li class="entry">
             <img src="assets/imgs/icon.png" alt="" />
             <b>{{ line.PARTICULAR }}</b>

@@ -14,6 +14,7 @@ import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
 import { share } from '../../device/share';
 import { detailsKeyword } from './account-records';
 import { BalancesCardComponent } from './balances-card.component';
@@ -97,10 +98,10 @@ export class OperativeAccPage extends Page {
   }
 
   protected readonly shareDetails = action(async (account: AccountRecord) => {
-    const { RTGS_SUB_MEM_CODE = '' } = this.userlogindata.loginInfo;
+    const { RTGS_SUB_MEM_CODE } = this.userlogindata.loginInfo;
     const text = sharedText({
       bank: this.BankArrayDetails?.BANK_NAME,
-      number: RTGS_SUB_MEM_CODE + account.ACCOUNT_NUMBER,
+      number: textOf(RTGS_SUB_MEM_CODE) + textOf(account.ACCOUNT_NUMBER),
       rtgsNumber: account.OLD_ACCOUNT_NUMBER,
       name: account.ACCOUNT_NAME,
       branch: account.BRANCH_NAME,

@@ -1,4 +1,14 @@
-import { computed, Directive, inject, OnInit, Signal, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  computed,
+  Directive,
+  ElementRef,
+  inject,
+  OnInit,
+  Signal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { SelectedBankRecord, StatementLineRecord } from '#contract';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
@@ -8,12 +18,11 @@ import { StatementPrinter } from './statement-printer';
 import { problemWithRange } from './statement-range';
 import {
   emailStatementOf,
-  entriesOf,
   miniStatementOf,
+  partOf,
   StatementAccount,
   statementOf,
   StatementRange,
-  whyEmpty,
 } from './statement-requests';
 
 /** An account's recent transactions, and on a second tab the days for which the customer wants its statement. */
@@ -39,8 +48,13 @@ export abstract class StatementBase extends Page implements OnInit {
   protected readonly fromDate = signal<string | undefined>(undefined);
   protected readonly toDate = signal<string | undefined>(undefined);
 
-  /** The first word of a button stands above the others. */
-  protected readonly inTwoLines = (label: string): string => label.replace(' ', '\n');
+  private readonly range = viewChild<ElementRef<HTMLElement>>('range');
+
+  constructor() {
+    super();
+    // On a small screen the dates lie below the balances, behind the footer.
+    afterRenderEffect(() => this.range()?.nativeElement.scrollIntoView?.({ block: 'nearest' }));
+  }
 
   ngOnInit(): void {
     this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
@@ -81,9 +95,9 @@ export abstract class StatementBase extends Page implements OnInit {
 
   private async callStatementApi(range: StatementRange): Promise<void> {
     const request = { ...statementOf(this.userlogindata, this.account(), range, this.bank?.()), Last_rec_Id: 0 };
-    const reply = await this.apiService.ask('/api/quandimore/Ac_Statement ', request, this);
-    const allTrans = entriesOf(reply);
-    if (!allTrans.length) return this.alertCtrl.presentAlert(whyEmpty(reply));
+    const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this);
+    const { rows: allTrans, why } = await partOf(answer, request);
+    if (!allTrans.length) return this.alertCtrl.presentAlert(why);
     await this.nav.push('AllTransactionsPage', { allTrans, accountData: { ...this.account(), ...range } });
   }
 

@@ -8,7 +8,8 @@ it.each([
   [2500.5, 0, ['Credit ₹2,500.50']],
   [250, '10', ['Credit ₹250.00', 'Debit ₹10.00']],
   [0, '0.00', []],
-  ['0', 0, ['Credit ₹0.00']], // only these two forms say that there is none
+  [null, '12.50 Dr', ['Debit 12.50 Dr']],
+  ['0', 0, ['Credit ₹0.00']], // this form does not say that there is none
 ])('an entry of %o credited and %o debited reads %o', async (CR_AMOUNT, DR_AMOUNT, amounts) => {
   vi.stubGlobal('cancelIdleCallback', () => undefined);
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });

@@ -4,8 +4,8 @@ import type { StatementLineRecord } from '#contract';
 import { DayPipe } from '../../core/dates';
 import { AmountPipe } from '../../core/money';
 
-/** The side that an entry does not have comes as "0.00" or as 0. */
-export const isShown = (amount: number | string): boolean => amount !== '0.00' && amount !== 0;
+/** The side that an entry does not have comes as "0.00", as 0, or not at all. */
+export const isShown = (amount: number | string | null): boolean => !!amount && amount !== '0.00';
 
 /** The entries of a statement, one below the other, and a way to have them as a PDF. */
 @Component({
@@ -21,7 +21,7 @@ export const isShown = (amount: number | string): boolean => amount !== '0.00' &
       }
     </div>
     <ul class="rows">
-      @for (line of shown(); track line.SRNO) {
+      @for (line of shown(); track $index) {
         <li class="entry">
           <img src="assets/imgs/icon.png" alt="" />
           <b>{{ line.PARTICULAR }}</b>

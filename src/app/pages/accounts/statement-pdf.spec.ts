@@ -45,6 +45,13 @@ it('prints an entry with its number, its day and two decimals', () => {
   expect(texts.at(-1)).toBe('   Generation Date & Time :- 5-1-2021 3:07:09 PM');
 });
 
+it('prints an untidy entry as it came, and invents no figure', () => {
+  const untidy = { ...line, SRNO: '10', TRAN_DATE: 'Value date', CR_AMOUNT: null, LINE_BALANCE: '1250.50 Cr' };
+  const texts = textsOf(statementPdf({ rows: [untidy as never], account: {}, period: '' }).content);
+  const [number, day, , , credit, , balance] = texts.slice(texts.indexOf('CR/DR') + 1);
+  expect([number, day, credit, balance]).toEqual(['11', 'Value date', '', '1250.50 Cr']);
+});
+
 it('names the file after its days, with today for a day that was not chosen', () => {
   vi.useFakeTimers({ now: new Date(2021, 1, 1) });
   expect(statementFile('05/Jan/2021', '31/Jan/2021')).toBe('Account_Statement05-Jan-2021-31-Jan-2021.pdf');

@@ -1,8 +1,9 @@
 import type { Content, TableCell } from 'pdfmake/interfaces';
 import type { AccountRecord, StatementLineRecord } from '#contract';
 import type { PdfDocument } from '../../core/documents/pdf-delivery';
-import { readDate, sentDate, shownDate, writeDate } from '../../core/dates';
-import { amountOf, paiseOf } from '../../core/money';
+import { dateAsRead, readDate, shownDate, writeDate } from '../../core/dates';
+import { withPaise } from '../../core/money';
+import { textOf } from '../../core/texts';
 
 /** What a statement is printed with. */
 export interface StatementPdfLayout {
@@ -59,25 +60,30 @@ function accountBlock(account: Partial<AccountRecord>): Content {
 }
 
 const HEADINGS = ['Sr No.', 'Date', 'Particular', 'Cheque No.', 'Recipt', 'Payment', 'Balance', 'CR/DR'];
-const WIDTHS = [25, 75, '*', 40, 40, 40, 75, 40];
+const WIDTHS = [25, 75, 0, 40, 40, 40, 75, 40];
+const NARRATION = 2;
+/** What the paper leaves for all columns, without margins, rules and the cells' padding. */
+const ROOM = 462;
 const AMOUNTS = [4, 5, 6];
 const FIGURES = [0, ...AMOUNTS];
 
 function transactions({ rows, fill = '#00B899' }: StatementPdfLayout): Content {
-  const lines = rows.map((row) => [
-    String((row.SRNO ?? 0) + 1),
-    sentDate(row.TRAN_DATE),
-    row.PARTICULAR ?? '',
-    row.CHEQUE_NUMBER ?? '',
-    amount(row.CR_AMOUNT),
-    amount(row.DR_AMOUNT),
-    amount(row.LINE_BALANCE),
-    row.DR_CR ?? '',
+  const lines = rows.map((row, index) => [
+    String(1 + (/^\d+$/.test(textOf(row.SRNO)) ? Number(row.SRNO) : index)),
+    dateAsRead(row.TRAN_DATE, 'dd/MMM/yyyy'),
+    textOf(row.PARTICULAR),
+    textOf(row.CHEQUE_NUMBER),
+    withPaise(row.CR_AMOUNT),
+    withPaise(row.DR_AMOUNT),
+    withPaise(row.LINE_BALANCE),
+    textOf(row.DR_CR),
   ]);
   // A figure that is too long for its column would be broken into two lines.
   const widths = WIDTHS.map((width, column) =>
-    FIGURES.includes(column) ? Math.max(Number(width), 5.1 * longest(lines, column)) : width,
+    FIGURES.includes(column) ? Math.min(Math.max(width, 5.1 * longest(lines, column)), 75) : width,
   );
+  // Not '*': such a column grows with its longest word, and pushes the others off the paper.
+  widths[NARRATION] = ROOM - widths.reduce((sum, width) => sum + width);
   const heads = HEADINGS.map((text): TableCell => ({ text, style: 'tableHeader', fillColor: fill }));
   const cells = lines.map((line) =>
     line.map((text, column): TableCell => ({ text, alignment: AMOUNTS.includes(column) ? 'right' : 'center' })),
@@ -87,5 +93,3 @@ function transactions({ rows, fill = '#00B899' }: StatementPdfLayout): Content {
 
 const longest = (lines: string[][], column: number): number =>
   lines.reduce((most, line) => Math.max(most, line[column]!.length), 0);
-
-const amount = (value: string | number): string => amountOf(paiseOf(value) ?? 0n);

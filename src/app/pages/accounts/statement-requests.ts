@@ -1,6 +1,7 @@
 import type {
   AccountRecord,
   AccountStatementRequest,
+  BankRow,
   EmailStatementRequest,
   MiniStatementRequest,
   RowsResponse,
@@ -8,7 +9,8 @@ import type {
   StatementLineRecord,
 } from '#contract';
 import { selectedBankOf } from '../../core/bank-identity';
-import { isSuccess } from '../../core/server/replies';
+import { BankError } from '../../core/server/bank-error';
+import { isApproved, isSuccess } from '../../core/server/replies';
 import type { UserLoginDataService } from '../../core/user-login-data.service';
 
 /** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
@@ -64,21 +66,36 @@ export const emailStatementOf = (
   Customer_Id: CUSTOMER_ID ?? '',
 });
 
-/**
- * The entries of a statement that follow `Last_rec_Id`. A first row without a number says that there are none; a bank
- * that does not page gives the last ones again.
- */
-export function entriesOf(
-  { cursor1 }: RowsResponse<StatementLineRecord>,
-  { Last_rec_Id }: { Last_rec_Id?: number } = {},
-): StatementLineRecord[] {
-  const isRepeated = Last_rec_Id && lastOf(cursor1) === Last_rec_Id;
-  return cursor1[0]?.SRNO == null || isRepeated ? [] : cursor1;
+/** What the bank gives for one request: entries, or none and the words for that. */
+export interface StatementPart {
+  rows: StatementLineRecord[];
+  why: string;
 }
 
-/** What the customer reads when there are none. */
-export const whyEmpty = (reply: RowsResponse<StatementLineRecord>): string =>
-  reply.cursor1.length || isSuccess(reply) || !reply.msg ? 'No Data Found' : reply.msg;
+const NO_DATA = 'No Data Found';
+const NOTHING_MORE = /\bno\b.*\b(record|data|transaction)|\b(record|data)s? not found/i;
+
+/**
+ * The entries of a statement that follow `Last_rec_Id`. There are none when the bank says so, in whatever form, or
+ * gives the last ones again because it does not page. Any other text is thrown: the statement may well go on.
+ */
+export async function partOf(
+  answer: Promise<RowsResponse<StatementLineRecord & Partial<BankRow>>>,
+  { Last_rec_Id }: { Last_rec_Id?: number },
+): Promise<StatementPart> {
+  try {
+    const reply = await answer;
+    const [first] = reply.cursor1;
+    const isRepeated = Last_rec_Id && lastOf(reply.cursor1) === Last_rec_Id;
+    if (first?.SRNO != null) return { rows: isRepeated ? [] : reply.cursor1, why: NO_DATA };
+    if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
+    if (first?.RESPONSE_MESSAGE && !isApproved(first)) throw new BankError(first.RESPONSE_MESSAGE);
+    return { rows: [], why: NO_DATA };
+  } catch (error) {
+    if (error instanceof BankError && NOTHING_MORE.test(error.message)) return { rows: [], why: error.message };
+    throw error;
+  }
+}
 
 /** Every entry of a range. `pageAfter` gives those that follow an entry; the first page follows 0. */
 export async function wholeStatement(

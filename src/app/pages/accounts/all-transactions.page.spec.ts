@@ -1,0 +1,30 @@
+import { PdfDelivery } from '../../core/documents/pdf-delivery';
+import { BankError } from '../../core/server/bank-error';
+import { showPage } from '../../core/testing/show-page';
+import { AllTransactionsPage } from './all-transactions.page';
+
+const params = {
+  allTrans: [{ SRNO: 0, PARTICULAR: 'Rent', MAX_CUMVOUCH_DET_ID: 512 }],
+  accountData: { ACCOUNT_NUMBER: '0011', fromDate: '01/Jan/2026', toDate: '31/Jan/2026' },
+};
+
+beforeEach(() => vi.stubGlobal('cancelIdleCallback', () => undefined));
+afterEach(() => vi.restoreAllMocks());
+
+it.each<[string, object, string?]>([
+  ['a refusal "No Record Found"', new BankError('No Record Found')],
+  ['no list', {}],
+  ['a list that is null', { msg: 'No data found', cursor1: null }],
+  ['a row without a number', { cursor1: [{ SRNO: null }] }],
+  ['the same entries again', { cursor1: params.allTrans }],
+  ['another text', { msg: 'CBS not responding', cursor1: [] }, 'CBS not responding'],
+  ['a row that refuses', { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Host down' }] }, 'Host down'],
+  ['a failure', new BankError('Later', false), 'Later'],
+])('when the second page is %s, a statement is printed only if it is whole', async (_, answer, problem) => {
+  const deliver = vi.spyOn(PdfDelivery.prototype, 'deliver').mockResolvedValue();
+  const bank = { '/api/quandimore/Ac_Statement ': answer };
+  const { tap, alerts, read } = await showPage(AllTransactionsPage, { params, bank });
+  await tap('Download');
+  await vi.waitFor(() => expect([deliver.mock.calls.length, alerts]).toEqual(problem ? [0, [problem]] : [1, []]));
+  await vi.waitFor(() => expect(read().includes('Next')).toBe(!!problem));
+});
