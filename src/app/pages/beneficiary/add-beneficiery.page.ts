@@ -21,6 +21,7 @@ import { action, saving } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/money';
 import { BankError } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
 import { contacts } from '../../device/contacts';
 import { isOwnBank } from './own-bank';
 import { PayeePage } from './payee-page';
@@ -89,8 +90,20 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     return found && (found.IFSC === this.IFSC().toUpperCase() ? found : NO_BRANCH);
   });
 
+  /** The account that was chosen from those of a mobile number. */
+  private chosen?: { mobile: string; account: string };
+
   ngAfterViewInit(): void {
     this.focus('mobileNo');
+  }
+
+  /** An account that was found by the earlier number goes with it. */
+  protected changeMobile(mobile: string): void {
+    this.mobileNo.set(mobile);
+    if (!this.chosen || this.chosen.mobile === mobile) return;
+    if (this.chosen.account === this.accountNo()) this.accountNo.set('');
+    if (this.chosen.account === this.foundHolder()?.ACCOUNT_NO) this.foundHolder.set(undefined);
+    this.chosen = undefined;
   }
 
   /** Whose accounts the mobile number stands for; for a payee elsewhere it is only checked. */
@@ -102,9 +115,11 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
       throw new BankError(this.language.text('No  Account Found For This Mobile Number.'));
     });
     const userId = requireRows(reply);
+    if (mobile !== this.mobileNo()) return;
     const row = await this.nav.openModal('BenificaryModelPage', { userId });
     if (!row) return;
     this.take(row);
+    this.chosen = { mobile, account: this.accountNo() };
     this.focus('TransferLimit');
   });
 
@@ -117,7 +132,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   });
 
   protected readonly getContact = action(async () => {
-    this.mobileNo.set('');
+    this.changeMobile('');
     const number = (await contacts.pick())?.phones[0]?.replace(/\s/g, '') ?? '';
     this.mobileNo.set(number.length === 13 ? number.slice(3) : number); // without the country's code
     if (this.mobileNo().length === 10) await this.Get_Mobile_Accounts();
@@ -132,10 +147,12 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
 
   protected readonly submit = saving(async () => {
     if (this.Get_Mobile_Accounts.running() || this.getDetailFromAcc.running()) return; // its answer may change the payee
+    // Keys may still be typed while the bank is asked for the branch.
+    const [payee, terms, tpin] = [this.payee(), this.checksOfTerms(), this.tpin()];
     if (!(await this.checks.pass(this.checksOfPayee()))) return;
     if (!this.own() && !(await this.isBranchConfirmed())) return;
-    if (!(await this.checks.pass(this.checksOfTerms()))) return;
-    const saved = await this.save('N', this.payee()).catch((error: Error) => {
+    if (!(await this.checks.pass(terms))) return;
+    const saved = await this.save('N', payee, undefined, tpin).catch((error: Error) => {
       if (error.message === 'Beneficiary Already Present..!!') this.Callbak_Clear();
       throw error;
     });
@@ -164,8 +181,9 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   }
 
   private take(row: OwnBankAccountRow): void {
-    this.foundHolder.set(row);
-    this.accountNo.set(row.ACCOUNT_NO);
+    const ACCOUNT_NO = textOf(row.ACCOUNT_NO);
+    this.foundHolder.set({ ...row, ACCOUNT_NO });
+    this.accountNo.set(ACCOUNT_NO);
     this.checks.clear();
   }
 
@@ -182,7 +200,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     const request = branchOf(this.userlogindata, IFSC);
     const [row] = requireRows(await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, this));
     if (IFSC !== this.IFSC()) return;
-    this.foundBranch.set(row?.BANK_NAME ? { ...row, IFSC } : undefined);
+    this.foundBranch.set(row?.BANK_NAME ? { ...row, BRANCH_NAME: textOf(row.BRANCH_NAME), IFSC } : undefined);
     if (row?.BANK_NAME) return;
     this.IFSC.set('');
     await this.checks.pass([['IFSC', true, 'IFSC Code not found, Please contact to your bank.']]);
@@ -193,8 +211,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     const seen = this.branch();
     await this.checkIfsc();
     const now = this.branch();
-    if (seen?.BANK_NAME && now?.BANK_NAME === seen.BANK_NAME && now.BRANCH_NAME && now.BRANCH_NAME === seen.BRANCH_NAME)
-      return true;
+    if (seen?.BANK_NAME && now?.BANK_NAME === seen.BANK_NAME && now.BRANCH_NAME === seen.BRANCH_NAME) return true;
     this.element.querySelector('.branch')?.scrollIntoView({ block: 'center', behavior: 'smooth' });
     return false;
   }
@@ -221,7 +238,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     return {
       ...common,
       BENE_TYPE_FLAG: 'O',
-      IFSC_CODE: this.IFSC(),
+      IFSC_CODE: this.IFSC().toUpperCase(),
       BANK_NAME: branch?.BANK_NAME,
       BANK_BRANCH_NAME: branch?.BRANCH_NAME,
       Branch_Location: branch?.BRANCH_ADDRESS,

@@ -27,7 +27,7 @@ const FULL_PAGE = 200;
 export class BeneficieryPage extends Page implements AfterViewInit {
   /** The menu's caption: the title, and which payees are shown. */
   readonly benePageName = input<string>();
-  /** Set once a payee has been changed or removed: from then on each return asks for the list anew. */
+  /** Set once a payee has been added, changed or removed: from then on each return asks for the list anew. */
   readonly thing1 = model<string>();
 
   private readonly language = inject(Language);
@@ -74,7 +74,7 @@ export class BeneficieryPage extends Page implements AfterViewInit {
   }
 
   protected Add_Beneficiery(): void {
-    void this.nav.push('AddBeneficieryPage', { benePageName: this.benePageName() });
+    void this.nav.push('AddBeneficieryPage', { benePageName: this.benePageName(), saved: this.reload });
   }
 
   protected remove_Beneficiery(AccData: BeneficiaryRecord): void {

@@ -9,7 +9,7 @@ import { HeldPayee, saveOf } from './requests';
 /** The pages that add, change or remove a payee: each sends one request with the transaction PIN. */
 @Directive()
 export abstract class PayeePage extends Page {
-  /** Runs when the bank has taken a change or a removal, before the customer is back on the list. */
+  /** Runs when the bank has taken the request, before the customer is back on the list. */
   readonly saved = input<() => void>();
 
   protected readonly tpin = signal('');
@@ -17,11 +17,16 @@ export abstract class PayeePage extends Page {
   protected readonly language = inject(Language);
 
   /** True once the bank has saved the request and the customer has read so. Call it within a `saving`. */
-  protected async save(Flag: BeneficiarySaveRequest['Flag'], payee: HeldPayee, text?: string): Promise<boolean> {
-    const request = saveOf(this.userlogindata, this.CBS, Flag, payee, this.tpin());
+  protected async save(
+    Flag: BeneficiarySaveRequest['Flag'],
+    payee: HeldPayee,
+    text?: string,
+    tpin = this.tpin(),
+  ): Promise<boolean> {
+    const request = saveOf(this.userlogindata, this.CBS, Flag, payee, tpin);
     const [row] = requireRows(await this.apiService.ask('/api/quandimore/Bene_Save', request, this));
     if (!isApproved(row)) {
-      if (row?.RESPONSE_MESSAGE) await this.alertCtrl.showToastBottom(row.RESPONSE_MESSAGE);
+      await this.alertCtrl.showToastBottom(row?.RESPONSE_MESSAGE || 'Please Contact to Administrator.');
       return false;
     }
     const objotp = text ? this.language.text(text) : row.RESPONSE_MESSAGE;

@@ -1,4 +1,6 @@
+import { TestBed } from '@angular/core/testing';
 import type { BankRow, BeneficiaryRecord } from '#contract';
+import { Navigation } from '../../core/navigation/navigation';
 import { BankError } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
 import { AddBeneficieryPage } from './add-beneficiery.page';
@@ -29,7 +31,8 @@ describe('adding a payee', () => {
       params: { benePageName },
       bank: {
         [SAVE]: save,
-        [IFSC]: { cursor1: found ? [{ BANK_NAME: 'Indus', BRANCH_NAME: 'Indiranagar', BRANCH_ADDRESS: '' }] : [] },
+        '/api/quandimore/GetAcList_FromMob': { cursor1: [] },
+        [IFSC]: { cursor1: found ? [{ BANK_NAME: 'Indus', BRANCH_NAME: null as never, BRANCH_ADDRESS: '' }] : [] },
         '/api/quandimore/getDetailFromAcc': {
           cursor1: [{ ACCOUNT_NO: '111', ACCOUNT_NAME: 'Ravi', ADDRESS: '', BRANCHNAME: '', PINCODE: '' }],
         },
@@ -64,6 +67,31 @@ describe('adding a payee', () => {
     expect(savesIn(asked)).toBe(0);
   });
 
+  it('drops the account that was chosen by a mobile number when that is corrected', async () => {
+    const { page, element, tap, asked, alerts } = await showFilled('Own Beneficiary');
+    vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({
+      ACCOUNT_NO: '222',
+      ACCOUNT_NAME: 'Meena',
+    } as never);
+    await page['Get_Mobile_Accounts']();
+    expect([page['accountNo'](), page['beneneficiaryName']()]).toEqual(['222', 'Meena']);
+    const mobile = await element.querySelector('ion-input')!.getInputElement();
+    mobile.value = '9811100078';
+    mobile.dispatchEvent(new Event('input', { bubbles: true }));
+    await tap('Add');
+    expect([page['accountNo'](), savesIn(asked)]).toEqual(['', 0]);
+    expect(alerts).toEqual(['Please enter valid account number or mobile number.']);
+  });
+
+  it('saves what stood there when Add was tapped, also at a branch without a name', async () => {
+    const { page, fill, asked } = await showFilled('Other Beneficiary');
+    const adding = page['submit']();
+    fill({ accountNo: '1119', TransferLimit: '5000.009', tpin: '00112' });
+    await adding;
+    const sent = Object.values(asked.find(([path]) => path === SAVE)![1]);
+    expect(sent).toEqual(expect.arrayContaining(['111', '5000.00', '001122', 'INFB0000075']));
+  });
+
   it('sends nothing for an IFSC that the bank does not know', async () => {
     const { tap, alerts, asked, page } = await showFilled('Other Beneficiary', saved, false);
     expect(alerts).toEqual(['IFSC Code not found, Please contact to your bank.']);
@@ -75,6 +103,7 @@ describe('adding a payee', () => {
   it.each([
     ['an approval', saved, [], ['TransferModelPage'], 'Plumber'],
     ['a refusal of the core banking system', refused, ['Not this one'], [], 'Plumber'],
+    ['a reply without a row', {}, ['Please Contact to Administrator.'], [], 'Plumber'],
     ['another refusal', { msg: 'Later' }, ['Later'], [], 'Plumber'],
     ['a payee who is there already', new BankError('Beneficiary Already Present..!!'), ['Beneficiary Already Present..!!'], [], ''], // prettier-ignore
   ])('after %s says so, and clears the form only for another payee', async (_, reply, said, shown, nickName) => {
@@ -132,6 +161,14 @@ describe('changing a payee', () => {
 });
 
 describe('the list of payees', () => {
+  it('is asked for anew after a payee has been added', async () => {
+    const { page, tap, opened, asked } = await showPage(BeneficieryPage, { bank: { '/api/quandimore/Bene_List': {} } });
+    await tap('Add New Beneficiary');
+    (opened[0]![1] as { saved(): void }).saved();
+    page.ionViewWillEnter();
+    expect(asked).toHaveLength(2);
+  });
+
   const keys = [17, 230, 199];
   const rows = (count: number, BENE_TYPE_FLAG: 'S' | 'O' = 'O') =>
     Array.from({ length: count }, (_, id) => ({
