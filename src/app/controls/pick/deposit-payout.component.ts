@@ -1,11 +1,12 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositPayoutRecord } from '#contract';
-import { writeDate } from '../../core/dates';
+import { dateAsRead } from '../../core/dates';
 import { shownAmount } from '../../core/money';
+import { textOf } from '../../core/texts';
 
-const asReceived = (value: unknown) => String(value ?? '');
-const date = (value: unknown) => writeDate(value, 'dd/MM/yyyy');
+const asReceived = textOf;
+const date = (value: unknown) => dateAsRead(value, 'dd/MM/yyyy');
 const amount = shownAmount;
 
 const FIGURES: readonly [label: string, field: keyof DepositPayoutRecord, shown: (value: unknown) => string][] = [

@@ -14,7 +14,9 @@ interface Entry {
 @Component({
   selector: 'page-DropdownSchemePage',
   imports: [PickListComponent],
-  template: ` <pick-list [heading]="scheme()" [rows]="entries()" [lines]="lines" (chosen)="dismiss1($event.row)" /> `,
+  template: `
+    <pick-list complete [heading]="scheme()" [rows]="entries()" [lines]="lines" (chosen)="dismiss1($event.row)" />
+  `,
 })
 export class DropdownSchemePage extends ModalPage<ModalSelectionResult & { title: string }> {
   /** The title, which goes back with the chosen row. */

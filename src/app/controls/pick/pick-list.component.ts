@@ -1,4 +1,4 @@
-import { Component, computed, effect, input, model, output, viewChild } from '@angular/core';
+import { booleanAttribute, Component, computed, effect, input, model, output, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -33,6 +33,8 @@ export class PickListComponent<Row extends object> {
   readonly lines = input<readonly Line<Row>[]>([]);
   /** What the search box asks for. The search looks through all that the rows show. */
   readonly search = input<string>();
+  /** No rows are still to come: an empty list says that it is empty. */
+  readonly complete = input(false, { transform: booleanAttribute });
   readonly typed = model('');
 
   readonly chosen = output<Row>();

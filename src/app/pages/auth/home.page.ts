@@ -123,7 +123,7 @@ export class HomePage extends Page {
         return this.nav.setRoot('FirstPage');
       case 'R':
         this.userlogindata.HideLoader();
-        dialogs.alert(`Application is rejected , Reason :- ${row.REJECT_REASON}`);
+        dialogs.alert(`Application is rejected , Reason :- ${row.REJECT_REASON ?? ''}`);
         this.userlogindata.loginInfo = { ...record, CLIENT_REQ_DET_ID };
     }
   }

@@ -87,7 +87,7 @@ export function rowsUnder(rows: BankMenuRecord[], { MOBILE_MENU_MST_ID }: BankMe
 
 /** What a tile of the second level opens when it is not the page of its key: payees, or the third level. */
 export function openingBelow(row: BankMenuRecord, rows: BankMenuRecord[]): Opening | undefined {
-  const caption = row.CAPTION_NAME.trim();
+  const caption = row.CAPTION_NAME?.trim() ?? '';
   if (row.CHILD_FLAG === 'TRUE') {
     if (/^Benefici[ae]ry$/.test(caption)) return ['BeneficieryPage'];
     if (/^Own Benefici[ae]ry$/.test(caption)) return ['BeneficieryPage', { benePageName: caption }];

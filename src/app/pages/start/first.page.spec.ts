@@ -83,6 +83,15 @@ it('goes on where the bank names no date', async () => {
   expect(opened).toEqual([['HomePage', { pFlag: 'L' }]]);
 });
 
+it('gives the reason for which the bank names no user', async () => {
+  const bank = {
+    '/auth/local/CheckDeviceNew': { Po_Success: 'Y', cursor1: [client] },
+    '/api/quandimore/Inet_Client_Check': { msg: 'Your user is blocked.' },
+  };
+  const { read } = await showPage(FirstPage, { bank: bank as never });
+  await vi.waitFor(() => expect(read()).toBe('Your user is blocked. Refresh'));
+});
+
 describe('a client of another kind', () => {
   const of = (change: Partial<DeviceClientRow>) =>
     start({ Po_Success: 'A', cursor1: [{ ...client, ...change }] }, user('I', 'Zoya'));

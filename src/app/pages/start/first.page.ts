@@ -12,7 +12,7 @@ import { whenIdle } from '../../core/idle';
 import { Language } from '../../core/language';
 import { LocationService } from '../../core/location.service';
 import { Page } from '../../core/page';
-import { messageOf } from '../../core/server/bank-error';
+import { BankError, messageOf } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { SettingsProvider } from '../../core/settings.provider';
@@ -72,6 +72,8 @@ export class FirstPage extends Page implements AfterViewInit {
   protected readonly ClientData = signal<InetUserRow[]>([]);
   /** The bank could not be asked, or its answer leads nowhere: the customer can try again. */
   protected readonly stuck = signal(false);
+  /** Why, where the bank has said so. */
+  protected readonly refusal = signal('');
   protected readonly userKinds = [
     { flag: 'I', title: 'Individual User', id: (row: InetUserRow) => row.INET_USER_ID },
     { flag: 'C', title: 'Corporate User', id: (row: InetUserRow) => row.INET_CORP_ID },
@@ -106,6 +108,7 @@ export class FirstPage extends Page implements AfterViewInit {
 
   protected async begin(): Promise<void> {
     this.stuck.set(false);
+    this.refusal.set('');
     if (!(await this.checkgps())) return;
     if (!(await this.getAppVersion())) return;
     await this.checkDevice();
@@ -150,6 +153,7 @@ export class FirstPage extends Page implements AfterViewInit {
       if (reply.msg && reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
     } catch (error) {
       this.stuck.set(true);
+      if (error instanceof BankError && error.answered) this.refusal.set(error.message);
       void this.alertCtrl.showToastBottom(messageOf(error));
     }
   }
@@ -252,6 +256,7 @@ export class FirstPage extends Page implements AfterViewInit {
       url: before.URL,
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Inet_Client_Check', request, this);
+    if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
     const users = rowsOrNone(reply);
     this.flagCount = [...new Set(users.map((user) => user.CORPORATE_FLAG))];
     if (users.length === 1) return this.logInAs(users[0]);

@@ -1,4 +1,4 @@
-import { Component, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,6 +15,8 @@ import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
 import { ModalPage } from '../../core/page';
 import { requireRows, NoSuccess } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
+import { dayPart } from './approval-day';
 
 /** One request that waits for approval: its details, and the decision with transaction PIN and OTP. */
 @Component({
@@ -35,6 +37,10 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
 
   private readonly debits = inject(Debits);
   private readonly tpinField = viewChild.required(TpinFieldComponent);
+  protected readonly entered = computed(() => {
+    const { TRANSACTION_DATE, TRANSACTION_TIME } = this.item();
+    return [dayPart(TRANSACTION_DATE), textOf(TRANSACTION_TIME).slice(0, 11)].filter(Boolean).join(' | ');
+  });
   protected readonly approvalItems = signal<readonly ApprovalCaptionRow[]>([]);
   protected readonly depoAccDetails = signal<DepositPayoutRecord | undefined>(undefined);
   protected readonly tpin = signal('');

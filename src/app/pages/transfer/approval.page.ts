@@ -2,17 +2,20 @@ import { Component, OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PendingApprovalRow } from '#contract';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { bankIdentityId } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
+import { dayPart } from './approval-day';
 
 /** What others in the company have entered and the user is to approve. */
 @Component({
   selector: 'page-approval',
-  imports: [DayPipe, IonButton, PageFrameComponent, TranslatePipe],
+  imports: [DayPipe, EmptyStateComponent, IonButton, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame heading="PENDING TRANSACTION APPROVAL">
       @for (row of items(); track $index) {
@@ -24,13 +27,16 @@ import { requireRows } from '../../core/server/replies';
           <div class="entered">
             <dl class="lines">
               <dt>{{ 'Date' | translate }}:</dt>
-              <dd>{{ row.TRANSACTION_DATE.slice(0, 10) | day: 'dd/MMM/yyyy' }}</dd>
+              <dd>{{ dayPart(row.TRANSACTION_DATE) | day: 'dd/MMM/yyyy' }}</dd>
               <dt>{{ 'Time' | translate }}:</dt>
-              <dd>{{ row.TRANSACTION_TIME.slice(0, 14) }}</dd>
+              <dd>{{ textOf(row.TRANSACTION_TIME).slice(0, 14) }}</dd>
             </dl>
             <ion-button (click)="viewItem(row)">{{ 'Process' | translate }}</ion-button>
           </div>
         </section>
+      }
+      @if (items()?.length === 0) {
+        <empty-state />
       }
     </page-frame>
   `,
@@ -45,7 +51,9 @@ import { requireRows } from '../../core/server/replies';
   `,
 })
 export class ApprovalPage extends Page implements OnInit {
-  protected readonly items = signal<readonly PendingApprovalRow[]>([]);
+  protected readonly items = signal<readonly PendingApprovalRow[] | undefined>(undefined); // until the bank answers
+  protected readonly dayPart = dayPart;
+  protected readonly textOf = textOf;
 
   ngOnInit(): void {
     void this.Get_PendingApproval();

@@ -1,5 +1,5 @@
 import type { AccountRecord, AuthorizeRow, BeneficiaryRecord, InetTransactionRecord, LoginInfoRecord } from '#contract';
-import { shownDate } from '../../core/dates';
+import { dateAsRead } from '../../core/dates';
 
 const TITLES = {
   Neft: 'NEFT Fund Transfer',
@@ -84,7 +84,7 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
       toAccount: data.BENEFICIARY_AC_NUMBER,
       toAccountName: data.BENEFICIARY_NAME,
       Tran_Amount: data.TRANSAMT,
-      currentDate: shownDate(data.TRANSACTION_DATE),
+      currentDate: dateAsRead(data.TRANSACTION_DATE),
       currentTime: data.TRANSACTION_TIME,
     };
   }
@@ -98,7 +98,7 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
     toAccount: pgO.Bene_Account ?? '',
     toAccountName: '',
     Tran_Amount: pgO.Tran_Amount ?? '',
-    currentDate: shownDate(login.WORKING_DATE),
+    currentDate: dateAsRead(login.WORKING_DATE),
     currentTime: login.WORKING_TIME,
     ...(previous.compoResponse && compositeResult(previous.compoResponse, previous.pageName, pgO)),
   };

@@ -1,0 +1,22 @@
+import { showPage } from '../../core/testing/show-page';
+import { ApprovalPage } from './approval.page';
+
+const queueOf = (cursor1: object[] | null) =>
+  showPage(ApprovalPage, { bank: { '/api/quandimore/Get_PendingApproval': { cursor1 } as never } });
+
+it('lists every request, however the bank writes its day and time', async () => {
+  const { read } = await queueOf([
+    { REMARK: 'NEFT', TRANSACTION_DATE: '2026-12-05T23:30:00.000-08:00', TRANSACTION_TIME: null },
+    { REMARK: 'RTGS', TRANSACTION_DATE: '06-Dec-2026 10:30:00', TRANSACTION_TIME: '10:30' },
+    { REMARK: 'IMPS' },
+  ]);
+  await vi.waitFor(() =>
+    expect(read()).toMatch(/NEFT Date: 05\/Dec\/2026 .*RTGS Date: 06\/Dec\/2026 Time: 10:30 .*IMPS/),
+  );
+});
+
+it('shows that nothing waits', async () => {
+  const { element, alerts } = await queueOf(null);
+  await vi.waitFor(() => expect(element.querySelector('empty-state')).not.toBeNull());
+  expect(alerts).toEqual(['No pending records found.']);
+});
