@@ -11,3 +11,13 @@ it('keeps the language chosen last, though English takes its time', async () => 
   await whenIdle();
   expect(TestBed.inject(TranslateService).getCurrentLang()).toBe('mr');
 });
+
+it.each([
+  ['H', 'hi'],
+  ['G', 'gu'],
+  ['K', 'kn'],
+])('tells screen readers that language %s is "%s"', (letter, tag) => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  TestBed.inject(Language).use(letter);
+  expect(document.documentElement.lang).toBe(tag);
+});

@@ -4,6 +4,8 @@ import { whenIdle } from './idle';
 
 /** The client's language letter, and the file that holds its texts. */
 const FILES: Record<string, string> = { E: 'en', H: 'hr', M: 'mr', G: 'gr', K: 'kn' };
+/** What a screen reader calls the languages whose files have other names. */
+const TAGS: Record<string, string> = { hr: 'hi', gr: 'gu' };
 
 @Injectable({ providedIn: 'root' })
 export class Language {
@@ -18,6 +20,7 @@ export class Language {
     const file = FILES[letter ?? ''];
     if (!file) return;
     this.file = file;
+    document.documentElement.lang = TAGS[file] ?? file;
     if (file === 'en') void whenIdle().then(() => this.load(file));
     else this.load(file);
   }
