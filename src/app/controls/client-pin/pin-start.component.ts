@@ -9,10 +9,13 @@ import { PageFrameComponent } from '../page-frame/page-frame.component';
   imports: [IonButton, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame [heading]="heading()" [help]="help()">
-      <div class="fill">
-        <p class="soft">{{ 'Mobile Number' | translate }}</p>
-        <h2>{{ number() }}</h2>
-      </div>
+      <section class="card centered">
+        <img src="assets/new/app_login_2.svg" alt="" />
+        <div>
+          <p class="soft">{{ 'Mobile Number' | translate }}</p>
+          <h2>{{ number() }}</h2>
+        </div>
+      </section>
       <ion-button pageFooter (click)="generate.emit()">{{ 'Generate OTP' | translate }}</ion-button>
     </page-frame>
   `,
@@ -20,8 +23,13 @@ import { PageFrameComponent } from '../page-frame/page-frame.component';
     :host {
       display: contents;
     }
-    h2 {
-      font-size: 24px;
+    .card {
+      padding-block: 24px;
+    }
+    img {
+      width: 220px;
+      max-width: 70%;
+      justify-self: center;
     }
   `,
 })

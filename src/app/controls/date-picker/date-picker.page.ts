@@ -47,6 +47,7 @@ const iso = (day: Day | undefined) => writeDate(day, 'yyyy-MM-dd') || undefined;
     .message-box {
       position: relative;
       padding: 12px 16px 16px;
+      container-type: inline-size;
     }
     ion-datetime {
       --background: var(--surface);
@@ -55,6 +56,29 @@ const iso = (day: Day | undefined) => writeDate(day, 'yyyy-MM-dd') || undefined;
     }
     ion-datetime::part(wheel-item active) {
       color: var(--accent-text);
+    }
+    ion-datetime::part(wheel) {
+      margin-inline: -8px;
+      font-size: 20px;
+    }
+    /* The framework's line grows with enlarged text, but its row does not. */
+    ion-datetime::part(wheel-item)::first-line {
+      line-height: 1.5;
+    }
+    /* Three wheels, or seven days, must stand side by side: their text is enlarged only as far as they still do. */
+    @container (width < 25ch) {
+      ion-datetime::part(wheel),
+      ion-datetime::part(calendar-day) {
+        font-size: 16px;
+      }
+    }
+    @container (width < 20ch) {
+      ion-datetime::part(wheel),
+      ion-datetime::part(calendar-day),
+      ion-datetime::part(calendar-days-of-week),
+      ion-datetime::part(month-year-button) {
+        font-size: 12px;
+      }
     }
   `,
 })
