@@ -37,7 +37,7 @@ import { ModalPage } from '../../core/page';
             <dd>{{ time }}</dd>
           </div>
         </dl>
-        <p role="status">{{ objotp() }}</p>
+        <p class="outcome" role="status">{{ objotp() }}</p>
         <hr />
         <ion-button (click)="Home()">{{ 'Close' | translate }}</ion-button>
       </section>
