@@ -15,8 +15,9 @@ export interface BankOtpRow extends BankRow {
   /** The retrieval reference number, by which the pending request is authorised. */
   RRN_NUMBER: string;
   /** Validity in minutes; some pages read it under the one name, some under the other. */
-  OTP_EXPDURATION: number;
-  OTP_EXPIRE_DURATION: number;
+  OTP_EXPDURATION?: number;
+  /** The same, under the name that some operations use. */
+  OTP_EXPIRE_DURATION?: number;
 }
 
 /** Who asks, as the pending request says it; what that request lacks is left out here too. */

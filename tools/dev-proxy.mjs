@@ -1,4 +1,4 @@
 /** What `npm run dev` hands on to the bank. */
 export default Object.fromEntries(
-  ['/apiMB', '/authMB', '/assets/public', '/phone'].map((path) => [path, { target: process.env['BANK'] }]),
+  ['/apiMB', '/authMB', '/assets/public', '/gateway', '/phone'].map((path) => [path, { target: process.env['BANK'] }]),
 );

@@ -1,4 +1,5 @@
 import { Approvals } from './approvals.ts';
+import { ForwardedItems } from './forwarded.ts';
 import { type Account, Ledger } from './ledger.ts';
 import { Otps } from './otps.ts';
 import { PendingRequests } from './pending.ts';
@@ -18,6 +19,7 @@ export class Bank {
   readonly otps = new Otps();
   readonly pending = new PendingRequests();
   readonly transfers = new Transfers();
+  readonly forwarded = new ForwardedItems(this.ledger);
   readonly approvals = new Approvals();
 
   now(): Date {

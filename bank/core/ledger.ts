@@ -69,6 +69,8 @@ export interface Transfer {
 const ownAccounts = {
   /** Money on its way to and from other banks. */
   clearing: 'Clearing',
+  /** Debited for a provider who has not been paid yet. */
+  transit: 'Transit',
   /** Charges and interest. */
   income: 'Income',
   cash: 'Cash',
@@ -93,6 +95,7 @@ export class Ledger {
       this.open({ number, product: 'internal', openedOn: new Date(2000, 0, 1) });
     this.own = {
       clearing: open(ownAccounts.clearing),
+      transit: open(ownAccounts.transit),
       income: open(ownAccounts.income),
       cash: open(ownAccounts.cash),
       carried: open(ownAccounts.carried),

@@ -1,4 +1,4 @@
-import type { BankRow, CommonRequestParams, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
+import type { BankOtpRow, BankRow, CommonRequestParams, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import type { Context } from './context.ts';
 
 type Keys<R> = R extends unknown ? keyof R : never;
@@ -17,6 +17,12 @@ type AnyHandler = (request: Record<string, unknown>, context: Context) => unknow
 export const sentPath = (path: string): string =>
   (path.startsWith('/api/') ? path.replace('api', 'apiMB') : path.replace('auth', 'authMB')).trim();
 
+/** Answers `GetTranOTPRequest` for one `Tran_Mode`. It checks the transaction PIN itself. */
+type TranModeHandler = (
+  request: Received<RequestOf<'/api/quandimore/GetTranOTPRequest'>>,
+  context: Context,
+) => BankOtpRow;
+
 interface Operation {
   path: string;
   needsLogin: boolean;
@@ -26,6 +32,7 @@ interface Operation {
 /** The operations that this bank carries out, by the contract's paths. */
 export class OperationTable {
   readonly #operations = new Map<string, Operation>();
+  readonly #tranModes = new Map<string, TranModeHandler>();
 
   /** An operation for customers who are logged in. The server refuses everybody else before the handler runs. */
   on<P extends Path>(path: P, handler: Handler<P>): void {
@@ -35,6 +42,16 @@ export class OperationTable {
   /** An operation that needs no login. Its handler must check by itself what the sender may see or do. */
   onBeforeLogin<P extends Path>(path: P, handler: Handler<P>): void {
     this.#add({ path, needsLogin: false, handler: handler as AnyHandler });
+  }
+
+  /** Many areas debit through `GetTranOTPRequest`; each registers its own `Tran_Mode` here. */
+  onTranMode(mode: string, handler: TranModeHandler): void {
+    if (this.#tranModes.has(mode)) throw new Error(`Tran_Mode ${mode} has two handlers`);
+    this.#tranModes.set(mode, handler);
+  }
+
+  tranMode(mode: string): TranModeHandler | undefined {
+    return this.#tranModes.get(mode);
   }
 
   find(sent: string): Operation | undefined {

@@ -76,12 +76,12 @@ export class PendingRequests {
   }
 
   /**
-   * Exactly once for each reference number: a repetition gets the first answer again, whatever OTP it carries.
-   * Without a reference number the phone's latest request is meant.
+   * Exactly once for each reference number: a debit's OTP is used up afterwards, while a repeated registration gets
+   * its first answer again. Without a reference number the phone's latest request is meant.
    */
   authorise(context: Context, { kind, reference, otp, decision = 'Y' }: Authorisation): Answer {
     const pending = this.#find(context, reference, kind) ?? decline('The bank does not know this request.', '12');
-    if (pending.answer) return pending.answer;
+    if (pending.answer) return kind === 'debit' ? decline('Invalid OTP', '05') : pending.answer;
 
     const refusal = context.bank.otps.refusal(context, pending.otp, otp);
     if (refusal) decline(refusal, '05');

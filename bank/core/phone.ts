@@ -10,6 +10,8 @@ export interface Sms {
 /** What can go wrong with a request on its way; tests ask for it. */
 export interface Fault {
   operation: string;
+  /** Where one path carries many operations: only the request with this method or keyword. */
+  method?: string;
   /**
    * `late`: carried out after `ms`; `lostBefore`: never arrives; `lostAfter`: carried out, its answer is lost;
    * `twice`: arrives a second time, whose answer counts; `error`: not carried out, answered with `status`;
@@ -81,8 +83,11 @@ export class Phone {
     return () => this.#listeners.delete(listener);
   }
 
-  takeFault(operation: string): Fault | undefined {
-    const next = this.faults.findIndex((fault) => fault.operation === operation);
+  takeFault(operation: string, request: Record<string, unknown>): Fault | undefined {
+    const methods = ['Method', 'Method_Name', 'KEYWORD', 'Keyword'].map((field) => request[field]);
+    const next = this.faults.findIndex(
+      (fault) => fault.operation === operation && (!fault.method || methods.includes(fault.method)),
+    );
     return next < 0 ? undefined : this.faults.splice(next, 1)[0];
   }
 }

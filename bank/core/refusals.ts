@@ -2,9 +2,9 @@ import type { BankRow } from '#contract';
 
 /** The server says no: the customer reads `message`. */
 export class Refusal extends Error {
-  readonly status: 200 | 400 | 404 | 413;
+  readonly status: 200 | 400 | 404 | 413 | 500;
 
-  constructor(message: string, status: 200 | 400 | 404 | 413 = 200) {
+  constructor(message: string, status: Refusal['status'] = 200) {
     super(message);
     this.status = status;
   }
@@ -28,6 +28,11 @@ export function refuse(message: string): never {
 /** Ends the operation with a row whose `RESPONSE_CODE` is not "00". */
 export function decline(message: string, code?: string): never {
   throw new Decline(message, code);
+}
+
+/** Ends the operation with HTTP status 500, which leaves the application in doubt about what was done. */
+export function breakDown(): never {
+  throw new Refusal('Service unavailable, Please try after sometime.', 500);
 }
 
 /** Ends the operation with HTTP status 400: the application would never send this. */

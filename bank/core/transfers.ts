@@ -2,6 +2,7 @@ import type { BankOtpRow } from '#contract';
 import { type ChannelName, channels, chargeOf } from './channels.ts';
 import type { Context } from './context.ts';
 import { sameDay } from './dates.ts';
+import type { Forwarded } from './forwarded.ts';
 import type { Account } from './ledger.ts';
 import { amountText, type Paise } from './money.ts';
 import type { Customer } from './people.ts';
@@ -13,9 +14,9 @@ export interface TransferOrder {
   code: string;
   channel: ChannelName;
   from: Account;
-  /** The payee's account, or for other banks the clearing account. */
+  /** The payee's account, or for other banks the clearing account; transit where a sponsor bank is still to be asked. */
   to: Account;
-  payee: { name: string; accountNumber: string; ifsc: string };
+  payee: { name: string; accountNumber: string; ifsc: string; limit?: Paise };
   amount: Paise;
   remark: string;
 }
@@ -25,6 +26,8 @@ export interface Transfer extends TransferOrder {
   at: Date;
   /** The retrieval reference number of the request. */
   reference: string;
+  /** Of a transfer that goes through transit. */
+  item?: Forwarded;
 }
 
 const titles: Record<ChannelName, string> = {
@@ -57,13 +60,15 @@ export class Transfers {
   }
 
   /** Declines what the bank would not carry out: more than the limits allow, or than there is. */
-  check(context: Context, { channel, from, to, amount }: TransferOrder): void {
+  check(context: Context, { channel, from, to, payee, amount }: TransferOrder): void {
     const left = this.left(context, channel);
     if (from === to) decline('The debit and the credit account are the same.', '13');
+    if (to === context.bank.ledger.own.transit) context.bank.forwarded.checkPayer(context);
     if (left.transfers === 0) decline('You have made all transfers of this kind that are allowed today.', '65');
     if (amount > left.amount) decline(`You can send ${amountText(left.amount)} more of this kind today.`, '61');
     if (amount + chargeOf(channels[channel], amount) > from.balance)
       decline('There is not enough money in this account.', '51');
+    if (payee.limit && amount > payee.limit) decline(`The limit for this payee is ${amountText(payee.limit)}.`, '61');
   }
 
   request(context: Context, order: TransferOrder): BankOtpRow {
@@ -91,14 +96,16 @@ export class Transfers {
   make(context: Context, order: TransferOrder, reference: string): void {
     this.check(context, order);
     const { channel, from, to, payee, amount, remark } = order;
-    context.bank.ledger.transfer({
+    const { ledger, forwarded } = context.bank;
+    const debit = {
       from,
-      to,
       amount,
       charge: chargeOf(channels[channel], amount),
       reference,
       narration: [channel, payee.name.toUpperCase(), remark].filter(Boolean).join('-'),
-    });
-    this.#made.push({ ...order, customer: context.customer, at: context.now(), reference });
+    };
+    const item = to === ledger.own.transit ? forwarded.open(context, debit) : undefined;
+    if (!item) ledger.transfer({ ...debit, to });
+    this.#made.push({ ...order, item, customer: context.customer, at: context.now(), reference });
   }
 }

@@ -120,8 +120,7 @@ test('a debit is authorised exactly once for its reference number', async () => 
 
   const [first, second] = await Promise.all([authorise(otp), authorise(otp)]);
   assert.equal(first['RESPONSE_CODE'], '00');
-  assert.deepEqual(second, first);
-  assert.deepEqual(await authorise(wrong(otp)), first);
+  assert.equal(second['RESPONSE_MESSAGE'], 'Invalid OTP');
   assert.deepEqual(
     [from.balance, to.balance, bank.ledger.total()],
     [before[0]! - rupees(505), before[1]! + rupees(500), before[2]],

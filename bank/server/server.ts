@@ -6,6 +6,7 @@ import { type Context as Exchange, Hono, type MiddlewareHandler } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { etag } from 'hono/etag';
+import { gatewayPages } from '../areas/gateway/pages.ts';
 import { bankOfPhone } from '../core/bank.ts';
 import { readBody } from './body.ts';
 import { type Access, Context } from '../core/context.ts';
@@ -34,6 +35,7 @@ export function createServer(operations: OperationTable): Hono {
   );
 
   server.route('/phone', phoneAddresses);
+  server.route('/gateway', gatewayPages);
 
   server.on('POST', bankPaths, (exchange) => carryOut(exchange, operations));
 
@@ -93,7 +95,7 @@ async function carryOut(exchange: Exchange, operations: OperationTable): Promise
       return answer(exchange, error);
     }
   };
-  const fault = phone.takeFault(operation.path);
+  const fault = phone.takeFault(operation.path, body);
   return fault ? playFault(fault, exchange, work) : work();
 }
 

@@ -13,6 +13,8 @@ interface ReceivedRequest<P extends Path> {
 }
 
 interface FaultDetails {
+  /** Only the request with this `Method`, `Method_Name`, `KEYWORD` or `Keyword`. */
+  method?: string;
   /** `late`: how many milliseconds. */
   ms?: number;
   /** `error`: the HTTP status, 500 when left out. */
@@ -54,8 +56,12 @@ export class BankProbe {
   }
 
   /** The next request for this operation gets this reply; the bank does nothing. */
-  async reply<P extends Path>(operation: P, body: Partial<ReplyOf<P>>): Promise<void> {
-    await this.#post('faults', { operation, kind: 'reply', body });
+  async reply<P extends Path>(
+    operation: P,
+    body: Partial<ReplyOf<P>>,
+    details: Pick<FaultDetails, 'method'> = {},
+  ): Promise<void> {
+    await this.#post('faults', { operation, kind: 'reply', body, ...details });
   }
 
   /** The latest text that the bank has sent to this phone. */

@@ -73,7 +73,14 @@ test('a debit whose answer is lost is neither paid nor refused, and asking again
     await page.getByRole('button', { name: 'Ok' }).click();
 
     await page.getByRole('button', { name: 'Verify OTP' }).click();
-    await expect(page.getByRole('log')).toContainText('paid S');
+    if (fault === 'lostAfter') {
+      // The bank has paid, and refuses the used OTP.
+      await readMessage(page, `Invalid OTP ${MAYBE_PAID}`);
+      answerDialogs(page);
+      await page.getByRole('button', { name: 'Cancel' }).click();
+      await readMessage(page, MAYBE_PAID);
+      await expect(page.getByRole('log')).toContainText('perhaps debited');
+    } else await expect(page.getByRole('log')).toContainText('paid S');
     expect(await moved(), fault).toBe(AMOUNT);
     await page.close();
   }

@@ -46,7 +46,7 @@ test("a maker's transfer is made once, when the checker has approved it", async 
   assert.equal(from.balance, before);
   assert.equal(await first.authorise('R'), '09');
   assert.equal(await first.authorise(), '00');
-  assert.equal(await first.authorise(), '00'); // its answer was lost
+  assert.equal(await first.authorise(), '05'); // the OTP is used up
   assert.match(await second.authorise(), /does not wait for your approval/);
   assert.equal(from.balance, before - rupees(20_005));
   assert.deepEqual(await waiting(), []);

@@ -13,6 +13,7 @@ test('a transfer takes its charge, shrinks the limits and moves nothing that it 
   const refused: [change: object, reason: RegExp][] = [
     [{ Tran_Amount: '100', TPIN: '000000' }, /Wrong transaction PIN/],
     [{ Tran_Amount: String(before / 100) }, /not enough money/], // the charge comes on top
+    [{ Tran_Amount: String(payee.limit / 100 + 1) }, /limit for this payee/],
     [{ Tran_Amount: '1000000.01' }, /You can send/],
     [{ Tran_Amount: '100', Bene_Account: '99999999' }, /saved payees/],
     [{ Tran_Amount: '100', Bene_Account: '003021001011', Tran_Mode: 'FUND_OTHER' }, /saved payees/],

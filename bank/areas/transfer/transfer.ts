@@ -4,6 +4,7 @@ import { type ChannelName, channelOfCharges, channels } from '../../core/channel
 import type { Context } from '../../core/context.ts';
 import { dateText, readDate, timeText } from '../../core/dates.ts';
 import { homeBranch } from '../../core/directory.ts';
+import type { Forwarded } from '../../core/forwarded.ts';
 import { identity } from '../../core/identity.ts';
 import { toRupees } from '../../core/money.ts';
 import { amountOf, lookUp, optionalText, textOf } from '../../core/fields.ts';
@@ -48,10 +49,16 @@ export function transfer(operations: OperationTable): void {
   });
 
   operations.on('/api/quandimore/GetTranOTPRequest', (request, context) => {
-    const order = orderOf(request, context);
-    context.checkTransactionPin(request.TPIN);
-    return rows([context.bank.transfers.request(context, order)]);
+    const handler = operations.tranMode(textOf(request, 'Tran_Mode')) ?? malformed('Tran_Mode is unknown.');
+    return rows([handler(request, context)]);
   });
+
+  for (const [mode, channel] of Object.entries(channelOfMode))
+    operations.onTranMode(mode, (request, context) => {
+      const order = orderOf(request, context, channel);
+      context.checkTransactionPin(request.TPIN);
+      return context.bank.transfers.request(context, order);
+    });
 }
 
 /** How many transfers are sent at once. */
@@ -95,8 +102,13 @@ function transactionRow(made: Transfer, now: Date): InetTransactionRecord {
     RRN_NO: reference,
     ...(arrived && channels[channel].takes && { UTR_NO: `${identity.ifscPrefix.slice(0, 4)}N${reference}` }),
     REMARKS: remark,
-    TRAN_CONFIRM_FLAG: arrived ? 'Y' : 'P',
+    TRAN_CONFIRM_FLAG: made.item ? flagOf(made.item) : arrived ? 'Y' : 'P',
   };
+}
+
+function flagOf({ state, outcome }: Forwarded): string {
+  if (state === 'paid') return 'Y';
+  return state === 'reversed' || outcome === 'refused' || outcome === 'notReversed' ? 'R' : 'P';
 }
 
 const channelOfMode: Partial<Record<TranMode, ChannelName>> = {
@@ -116,9 +128,9 @@ const payable: Product[] = ['savings', 'current', 'recurring', 'loan'];
 function orderOf(
   request: Received<Record<'Tran_Mode' | 'Account_No' | 'Bene_Account' | 'Tran_Amount' | 'Tran_Remark', string>>,
   context: Context,
+  channel: ChannelName,
 ): TransferOrder {
   const code = textOf(request, 'Tran_Mode');
-  const channel = lookUp(channelOfMode, code) ?? malformed('Tran_Mode is unknown.');
   const from = context.debitAccount(textOf(request, 'Account_No'));
   const order = { code, channel, from, amount: amountOf(request, 'Tran_Amount'), remark: optionalText(request, 'Tran_Remark') }; // prettier-ignore
 
@@ -135,6 +147,6 @@ function orderOf(
   if (!payee) return decline('This is none of your saved payees.', '14');
   const to = here
     ? (context.bank.account(number) ?? decline('The bank does not know this account.', '14'))
-    : context.bank.ledger.own.clearing;
+    : context.bank.ledger.own[code === 'IMPSR' ? 'transit' : 'clearing'];
   return { ...order, to, payee };
 }

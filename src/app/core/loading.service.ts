@@ -16,6 +16,7 @@ export type ControlName = 'OTP' | 'PIN' | 'MSG' | 'DTTMPC';
 export class LoadingService {
   private readonly values = new Subject<boolean | ControlSwitchRecord>();
   private connected = false;
+  private covers = 0;
 
   /** Emits booleans for the loading layer, and records for the control that they name. No replay. */
   readonly loading$: Observable<boolean | ControlSwitchRecord> = defer(() => {
@@ -27,7 +28,17 @@ export class LoadingService {
   sender?: object;
 
   toggleLoadingIndicator(flag: boolean): void {
-    this.values.next(flag);
+    this.values.next(flag || this.covers > 0);
+  }
+
+  /** Keeps the loading layer up over several requests and the pauses between them, until the result is called. */
+  cover(): () => void {
+    this.covers++;
+    this.toggleLoadingIndicator(true);
+    return () => {
+      this.covers--;
+      this.toggleLoadingIndicator(false);
+    };
   }
 
   // Each toggle returns whether a control opened; none opens when its page is no longer active.

@@ -95,8 +95,10 @@ export class UserLoginDataService {
   selectedBankData?: SelectedBankRecord;
   /** Who has just registered this phone. */
   userSelectedData?: SimUserRecord;
-  /** Debit accounts, fetched once a session. */
+  /** Debit accounts, cached until the next debit. */
   FRACAllDetails: AccountRecord[] = [];
+  /** Counts the debits, made or unknown. A balance or limit that was read at a lower count is out of date. */
+  debitCount = 0;
   /** What the bank knows about the customer; unset until the dashboard has been told. */
   userProfData?: ProfileRecord;
   /** The kinds of bills, and of recharges, fetched once a session. */
@@ -136,6 +138,11 @@ export class UserLoginDataService {
   /** The picture's address, or nothing when the server sent none. */
   pictureOf(picture: ByteArray | null | undefined): string | undefined {
     return picture?.data?.length ? this.arrayBufferToBase64(picture.data) : undefined;
+  }
+
+  noteDebit(): void {
+    this.debitCount++;
+    this.FRACAllDetails = [];
   }
 
   /** For another internet-banking user of the same client: drops everything cached for the previous user. */

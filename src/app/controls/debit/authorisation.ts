@@ -3,66 +3,94 @@ import { firstValueFrom } from 'rxjs';
 import type { AuthorizeRequest, AuthorizeRow, BankRow } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
-import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError, messageOf } from '../../core/server/bank-error';
+import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.service';
+import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf } from '../../core/server/bank-error';
+import { isApproved, isSuccess } from '../../core/server/replies';
+import { UserLoginDataService } from '../../core/user-login-data.service';
 
 export type Outcome =
   | { ended: 'done'; row: AuthorizeRow }
-  /** The bank has said no; `row` is missing when it said so in another way than with a response code. */
+  /** `row` is set when the refusal came as a response code. */
   | { ended: 'refused'; message: string; row?: AuthorizeRow }
-  /** No readable answer: the money may have moved. Asking again is safe, the bank debits once for a reference. */
+  /** The money may have moved. Asking again is safe: the bank debits once for each reference. */
   | { ended: 'unknown'; message: string };
 
-/** Milliseconds until an authorisation counts as unanswered. */
-const LIMIT = 60_000;
-const MAYBE_PAID = 'Your payment may have been made. Please check your last transactions before you pay again.';
+export interface AuthoriseOptions {
+  /** Shown after a success for which the bank sends no message. */
+  success?: string;
+  /** The request is no payment (a cheque book, a standing order): changes the warning after an unknown outcome. */
+  noPayment?: boolean;
+  /** Runs after the debit, even if the page is gone, and then reports the result in place of the authorisation. */
+  settle?: (row: AuthorizeRow) => Promise<void>;
+}
 
-/** Has the bank carry out a pending debit. One at a time, and nothing leaves the page before it is known how it ended. */
+/** Sends the OTP of a pending debit. One at a time, and the customer stays on the page until it has ended. */
 @Injectable({ providedIn: 'root' })
 export class Authorisation {
   private readonly apiService = inject(ApiService);
   private readonly alertCtrl = inject(AlertService);
   private readonly hold = inject(Hold);
+  private readonly session = inject(UserLoginDataService);
+  /** The references whose outcome is unknown, each with its warning. */
+  private readonly unknown = new Map<string, string>();
 
-  /**
-   * Gives nothing when there is nothing left to do: one is under way already, or the page is being taken away and an
-   * alert has told the customer how it ended. `success` is what he reads when the bank has no words of its own.
-   */
-  async authorise(request: AuthorizeRequest, page: CallingPage, success = ''): Promise<Outcome | undefined> {
-    return this.hold.active ? undefined : this.hold.until(this.run(request, page, success));
+  /** Returns nothing when another one is under way, or when the page is gone and an alert has shown the outcome. */
+  async authorise(
+    request: AuthorizeRequest,
+    page: CallingPage,
+    options: AuthoriseOptions = {},
+  ): Promise<Outcome | undefined> {
+    return this.hold.active ? undefined : this.hold.until(this.run(request, page, options));
   }
 
-  private async run(request: AuthorizeRequest, page: CallingPage, success: string): Promise<Outcome | undefined> {
-    const outcome = await this.post(request, page);
-    const text = outcome.ended === 'done' ? outcome.row.RESPONSE_MESSAGE || success : outcome.message;
-    if (page.life?.destroyed) {
-      await this.alertCtrl.showToastBottom(text);
-      return undefined;
+  /** The customer gives up on this reference. If it may have been debited, warns him again and returns true. */
+  abandon(reference = ''): boolean {
+    const warning = this.unknown.get(reference);
+    if (warning) void this.alertCtrl.showToastBottom(warning);
+    return this.unknown.delete(reference);
+  }
+
+  private async run(request: AuthorizeRequest, page: CallingPage, options: AuthoriseOptions) {
+    const outcome = this.withWarning(await this.post(request, page), request.RRN_Number ?? '', page, options);
+    if (outcome.ended !== 'refused') this.session.noteDebit();
+    if (outcome.ended === 'done' && options.settle) await options.settle(outcome.row);
+    else {
+      const text = outcome.ended === 'done' ? outcome.row.RESPONSE_MESSAGE || (options.success ?? '') : outcome.message;
+      if (page.life?.destroyed) void this.alertCtrl.showToastBottom(text);
+      else this.hold.tell(text);
     }
-    this.hold.tell(text);
-    return outcome;
+    return page.life?.destroyed ? undefined : outcome;
   }
 
   private async post(request: AuthorizeRequest, page: CallingPage): Promise<Outcome> {
     try {
-      const sent = this.apiService.sendToServer('/api/quandimore/Authorize', request, page, { timeout: LIMIT });
-      const { Po_Error, cursor1, msg } = await firstValueFrom(sent);
-      if (Po_Error) return { ended: 'refused', message: Po_Error };
-      const row = cursor1?.[0];
-      if (!row) return { ended: 'unknown', message: MAYBE_PAID };
-      return row.RESPONSE_CODE === '00'
-        ? { ended: 'done', row }
-        : { ended: 'refused', message: reasonOf(row, msg), row };
+      const sent = this.apiService.sendToServer('/api/quandimore/Authorize', request, page, { timeout: ANSWER_LIMIT });
+      const reply = await firstValueFrom(sent);
+      if (reply.Po_Error) return { ended: 'refused', message: reply.Po_Error };
+      const row = reply.cursor1?.[0];
+      if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: isSuccess(reply) ? '' : (reply.msg ?? '') };
+      return isApproved(row) ? { ended: 'done', row } : { ended: 'refused', message: reasonOf(row, reply.msg), row };
     } catch (error) {
-      const message = messageOf(error);
-      const answered = error instanceof BankError && error.answered;
-      return answered ? { ended: 'refused', message } : { ended: 'unknown', message: `${message} ${MAYBE_PAID}` };
+      return { ended: isRefusal(error) ? 'refused' : 'unknown', message: messageOf(error) };
     }
+  }
+
+  /** After an unknown outcome only a success settles it: the bank may refuse a repetition because it has paid. */
+  private withWarning(outcome: Outcome, reference: string, page: CallingPage, options: AuthoriseOptions): Outcome {
+    if (outcome.ended === 'done') {
+      this.unknown.delete(reference);
+      return outcome;
+    }
+    if (outcome.ended === 'refused' && !this.unknown.has(reference)) return outcome;
+    const warning = options.noPayment ? MAYBE_DONE : MAYBE_PAID;
+    this.unknown.set(reference, warning);
+    if (!page.life?.destroyed) page.life?.onDestroy(() => this.abandon(reference));
+    return { ended: 'unknown', message: `${outcome.message} ${warning}`.trim() };
   }
 }
 
-/** The bank's words; its refusals come in replies whose `msg` may say "SUCCESS". */
-export function reasonOf(row: BankRow | undefined, msg = ''): string {
+/** The reason for a refusal. The reply's `msg` may say "SUCCESS" although its row refuses. */
+export function reasonOf(row: BankRow | undefined, msg?: string | null): string {
   const said = row?.RESPONSE_MESSAGE || msg;
-  return said && said.toUpperCase() !== 'SUCCESS' ? said : 'Please Contact to Administrator.';
+  return said && said.toUpperCase() !== 'SUCCESS' ? said : CONTACT;
 }

@@ -4,8 +4,10 @@ import { ApiService, CallingPage } from '../../core/server/api.service';
 import { isApproved, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
-import { OtpPage } from '../overlays/otp-record';
+import { AuthorisedDebit, OtpPage } from '../overlays/otp-record';
+import { reasonOf } from './authorisation';
 import { PendingDebit } from './requests';
+import { Plan, Settlement } from './settlement';
 import { RowRefusal } from './verification';
 
 /** The operations that check a PIN and answer with an OTP. */
@@ -13,69 +15,77 @@ type DebitPath = {
   [P in Path]: ReplyOf<P> extends RowsResponse<BankOtpRow> ? (RequestOf<P> extends PendingDebit ? P : never) : never;
 }[Path];
 
-/** What the pending request is marked with once the bank has sent the OTP. */
+/** Fields that are written into the request once the bank has sent the OTP. */
 type Marks = Pick<PendingDebit, 'Request_Mode' | 'Trancode'>;
 const MARKS: Marks = { Request_Mode: '13', Trancode: '200' };
 
-export interface DebitOptions {
+/** How long an OTP is taken to be valid when the bank does not say. */
+const USUAL_MINUTES = 10;
+
+export interface DebitOptions<Request extends PendingDebit = PendingDebit> {
   /** The page's own success sentence, for its result. */
   MainDispMsg?: string;
-  /** How long the OTP is valid, on pages that do not take the bank's word for it. */
+  /** How long the OTP is valid, in place of the bank's figure. */
   minutes?: number;
-  /** On pages that mark their request otherwise than the transfers. */
+  /** In place of the transfers' marks; `{}` for none. */
   marks?: Marks;
+  /** The request is no payment (a cheque book, a standing order): changes the warning after an unknown outcome. */
+  noPayment?: boolean;
+  /** What follows the debit. `Callback_Clear` is called once it has ended, and gets its `ending`. */
+  plan?: (debit: AuthorisedDebit<Request>) => Plan;
 }
 
 /** Takes money from an account: the request with the PIN, the OTP, the authorisation. */
 @Injectable({ providedIn: 'root' })
 export class Debits {
   private readonly apiService = inject(ApiService);
+  private readonly settlement = inject(Settlement);
   private readonly userlogindata = inject(UserLoginDataService);
 
   /**
-   * The page's `Callback_Clear` gets the result, then this tells whether the debit was made. A refused PIN is thrown
-   * with the bank's reason: call it within an `action`.
+   * Passes the result to the page's `Callback_Clear`, then returns whether the debit was made. Throws the bank's reason
+   * when the PIN request is refused, so call it within an `action`.
    */
   async start<P extends DebitPath>(
     page: OtpPage & CallingPage,
     path: P,
     request: RequestOf<P>,
-    { MainDispMsg, minutes, marks }: DebitOptions = {},
+    { MainDispMsg, minutes, marks, noPayment, plan }: DebitOptions<RequestOf<P> & PendingDebit> = {},
   ): Promise<boolean> {
     const sent = await this.request(page, path, request, marks);
-    if (!sent) return false;
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
     return askOtp(page, {
       acceptReject: (request as PendingDebit).Accept_Reject,
       otpDetId: 0,
-      otpExpDur: minutes ?? sent.OTP_EXPDURATION,
+      otpExpDur: minutes ?? sent.OTP_EXPDURATION ?? sent.OTP_EXPIRE_DURATION ?? USUAL_MINUTES,
       beforeLgnOTP: true,
       MainDispMsg,
       mobile: LOGIN_USER_ID,
       CORPORATE_FLAG,
       pFlag: 'TRANS',
       pgO: request,
+      debit: {
+        noPayment,
+        settle:
+          plan && ((RESP) => this.settlement.run(page, plan({ pgO: request as RequestOf<P> & PendingDebit, RESP }))),
+      },
     });
   }
 
   /**
-   * The first half alone, for pages that take the OTP themselves: the bank has checked the PIN and sent the OTP, and
-   * the request holds the reference number by which it is authorised. Nothing comes back when the bank refuses
-   * without a reason.
+   * Only the PIN request, for pages that take the OTP themselves. Afterwards the bank has sent the OTP, and `request`
+   * holds the reference number to authorise.
    */
   async request<P extends DebitPath>(
     page: CallingPage,
     path: P,
     request: RequestOf<P>,
     marks = MARKS,
-  ): Promise<BankOtpRow | undefined> {
+  ): Promise<BankOtpRow> {
     const reply = (await this.apiService.ask(path, request, page)) as RowsResponse<BankOtpRow>;
     const row = requireRows(reply)[0];
-    if (row && isApproved(row)) {
-      Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
-      return row;
-    }
-    if (row?.RESPONSE_MESSAGE) throw new RowRefusal(row.RESPONSE_MESSAGE);
-    return undefined;
+    if (!isApproved(row)) throw new RowRefusal(reasonOf(row));
+    Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
+    return row;
   }
 }

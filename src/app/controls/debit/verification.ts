@@ -1,37 +1,44 @@
 import { inject, Injectable } from '@angular/core';
-import type { LoginInfoRecord } from '#contract';
+import type { AuthorizeRow, LoginInfoRecord } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/user-login-data.service';
-import type { OtpProcessRecord } from '../overlays/otp-record';
+import type { OtpCloseResult, OtpProcessRecord } from '../overlays/otp-record';
 import { Authorisation, reasonOf } from './authorisation';
 import { authorizeRequest, PendingDebit, PendingRegistration, registrationRequest } from './requests';
 
-/** The core banking system has said no, not the server before it. */
+/** A refusal by the core banking system, in the reply's first row. */
 export class RowRefusal extends BankError {}
 
 /** The customer has no tries left. */
 export class LastRefusal extends BankError {}
 
-/** Hands a typed OTP to the bank, and writes the bank's answer into the record and the request that waited for it. */
+/** Sends a typed OTP to the bank, and writes the answer into the OTP record and its pending request. */
 @Injectable({ providedIn: 'root' })
 export class Verification {
   private readonly apiService = inject(ApiService);
   private readonly authorisation = inject(Authorisation);
   private readonly userlogindata = inject(UserLoginDataService);
 
-  /** True when it went well, false when the customer knows already how it ended. A refusal is thrown. */
+  /** True on success; false when the page is gone and an alert has shown the outcome. Throws a refusal. */
   verify(record: OtpProcessRecord, otp: string, caller: CallingPage): Promise<boolean> {
     if (record.pFlag === 'TRANS') return this.authorise(record, otp, caller);
     if (record.pFlag === 'CBSREG' || record.pFlag === 'C') return this.register(record, otp, caller);
     return this.check(record, otp, caller);
   }
 
-  /** Has the bank send the OTP anew. */
+  /** The result of a cancelled OTP step. */
+  cancel({ pFlag, pgO }: OtpProcessRecord): OtpCloseResult {
+    const unknown = pFlag === 'TRANS' && this.authorisation.abandon((pgO as PendingDebit).RRN_Number);
+    return unknown ? { close: 'F', unknown } : { close: 'F' };
+  }
+
+  /** Asks the bank for a new OTP. */
   async resend(record: OtpProcessRecord, caller: CallingPage): Promise<void> {
     record.Otp_Det_ID = record.otpDetId;
     sign(record, this.session(record));
-    const reply = await this.apiService.ask('/api/quandimore/RegenerateOtp', record, caller);
+    const request = { ...record, debit: undefined }; // our own options are not for the bank
+    const reply = await this.apiService.ask('/api/quandimore/RegenerateOtp', request, caller);
     if (reply.Po_Error) throw new BankError(reply.Po_Error);
     record.otpDetId = reply.Pio_Otp_Det_ID;
     record.otpExpDur = reply.Po_Otpexpdur;
@@ -42,14 +49,27 @@ export class Verification {
     const { loginInfo } = this.userlogindata;
     sign(record, { loginInfo });
     const request = authorizeRequest(pending, loginInfo, otp);
-    const outcome = await this.authorisation.authorise(request, caller, record.MainDispMsg);
+    const { noPayment, settle } = record.debit ?? {};
+    const keep = (row: AuthorizeRow) => {
+      pending.CBS_TranID = row.CBSTRNREFNO;
+      record.RESP = row;
+    };
+    const outcome = await this.authorisation.authorise(request, caller, {
+      success: record.MainDispMsg,
+      noPayment,
+      settle:
+        settle &&
+        (async (row) => {
+          keep(row); // the plan reads the reference from the request
+          record.ending = await settle(row);
+        }),
+    });
     if (!outcome) return false;
     if (outcome.ended !== 'done')
       throw outcome.ended === 'refused' && outcome.row
         ? new RowRefusal(outcome.message)
         : new BankError(outcome.message);
-    pending.CBS_TranID = outcome.row.CBSTRNREFNO;
-    record.RESP = outcome.row;
+    keep(outcome.row);
     return true;
   }
 
@@ -81,7 +101,7 @@ export class Verification {
     return true;
   }
 
-  /** The session's record of the side of the login on which the OTP was sent. */
+  /** The pre-login record or the login record, depending on when the OTP was sent. */
   private session({ beforeLgnOTP }: OtpProcessRecord): SessionRecord {
     const { beforeLoginInfo, loginInfo } = this.userlogindata;
     return Number(beforeLgnOTP) === 1 ? { beforeLoginInfo } : { loginInfo };
@@ -93,7 +113,7 @@ interface SessionRecord {
   loginInfo?: BeforeLoginInfoRecord | LoginInfoRecord;
 }
 
-/** Writes into the record who asks. */
+/** Writes the client's identity into the record. */
 function sign(record: OtpProcessRecord, session: SessionRecord, missing?: number): void {
   const info = session.loginInfo ?? session.beforeLoginInfo;
   Object.assign(record, session, {

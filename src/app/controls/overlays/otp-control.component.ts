@@ -87,7 +87,8 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
   }
 
   protected Close(): void {
-    if (!this.request.running() && dialogs.confirm('Do You Want To Cancel?')) void this.answer({ close: 'F' });
+    if (this.request.running() || !dialogs.confirm('Do You Want To Cancel?')) return;
+    void this.answer(this.verification.cancel(this.objotp!));
   }
 
   private async save(): Promise<void> {

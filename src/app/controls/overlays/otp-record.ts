@@ -1,6 +1,7 @@
 import type { AuthorizeRow } from '#contract';
 import type { ControlSwitchRecord, LoadingService } from '../../core/loading.service';
 import type { PendingDebit, PendingRegistration } from '../debit/requests';
+import type { Ending } from '../debit/settlement';
 
 /** What a page hands to the OTP control, which gives it back completed when the OTP was right. */
 export interface OtpProcessRecord<Pending extends object = object> extends ControlSwitchRecord {
@@ -26,6 +27,8 @@ export interface OtpProcessRecord<Pending extends object = object> extends Contr
   pFlag?: string;
   /** The request that waits for the OTP. */
   pgO?: Pending;
+  /** Set by `Debits`: what its options say about the authorisation. */
+  debit?: { noPayment?: boolean; settle?: (row: AuthorizeRow) => Promise<Ending> };
   /** A page's own marks. */
   callfrom?: string;
   COTP?: string;
@@ -34,6 +37,8 @@ export interface OtpProcessRecord<Pending extends object = object> extends Contr
   Otp_Det_ID?: number | string;
   /** Set by the control: the bank's answer to an authorisation. */
   RESP?: AuthorizeRow;
+  /** Set by the control: how the debit's plan has ended. */
+  ending?: Ending;
   /** Set by the control: the OTP that was checked. */
   otp?: string;
   /** Set by `askOtp`: hears the answer after the page. */
@@ -43,14 +48,27 @@ export interface OtpProcessRecord<Pending extends object = object> extends Contr
 /** The customer has given up, or has no tries left. */
 export interface OtpCloseResult {
   close: 'F';
+  /** The debit may have been made all the same. The control has warned the customer. */
+  unknown?: true;
 }
 
 export type OtpResult<Pending extends object = object> =
   (OtpProcessRecord<Pending> & { close?: undefined }) | OtpCloseResult;
 
+/** A debit that the bank has made: the page's request and the bank's answer. */
+export interface AuthorisedDebit<Request extends PendingDebit> {
+  pgO: Request;
+  RESP: AuthorizeRow;
+}
+
 /** What `Callback_Clear` of a paying page gets. */
 export type DebitResult<Request extends PendingDebit> =
-  (OtpProcessRecord<Request> & { pgO: Request; RESP: AuthorizeRow; close?: undefined }) | OtpCloseResult;
+  (OtpProcessRecord<Request> & AuthorisedDebit<Request> & { close?: undefined }) | OtpCloseResult;
+
+/** The same for a debit with a plan. */
+export type SettledResult<Request extends PendingDebit, Paid> =
+  | (Omit<OtpProcessRecord<Request>, 'ending'> & AuthorisedDebit<Request> & { ending: Ending<Paid>; close?: undefined })
+  | OtpCloseResult;
 
 /** The same for a page that links a bank account. */
 export type RegistrationResult<Request extends PendingRegistration> = OtpResult<Request>;

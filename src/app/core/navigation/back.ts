@@ -5,7 +5,7 @@ import { Stacks } from './navigation';
 type Overlay = HTMLElement & { dismiss(data?: unknown, role?: string): Promise<boolean> };
 
 /** The overlays that the back key closes, toasts last. Modals are not among them: they hold pages. */
-const OVERLAYS = ['ion-loading, ion-alert, ion-action-sheet, ion-popover, ion-picker', 'ion-toast'];
+const OVERLAYS = ['.payment-browser', 'ion-loading, ion-alert, ion-action-sheet, ion-popover, ion-picker', 'ion-toast'];
 
 /**
  * The phone's back key: closes what lies over the page, else runs the active page's handler. It decides

@@ -11,7 +11,7 @@ import { LocationService } from '../location.service';
 import { Navigation } from '../navigation/navigation';
 import { settings } from '../settings';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
-import { ApiErrorCode, BankError, failure, refusal } from './bank-error';
+import { ApiErrorCode, BankError, failure, unaccepted } from './bank-error';
 import { envelopeOf, sentPath } from './envelope';
 import { withLists } from './lists';
 
@@ -25,6 +25,8 @@ export interface CallingPage {
   readonly life?: DestroyRef;
   /** The page's element, or one inside it: tells whether the request belongs to a `saving`. */
   readonly pageElement?: Element;
+  /** Milliseconds after which each of its requests counts as unanswered. */
+  readonly timeout?: number;
 }
 
 type Channel = 'afterLogin' | 'beforeLogin';
@@ -148,7 +150,7 @@ export class ApiService {
 
   private post<P extends Path>(path: P, record: RequestOf<P>, token: string, page: CallingPage, options?: SendOptions) {
     const timeout =
-      options?.timeout ?? (this.hold.active || this.hold.isSaving(page.pageElement) ? ANSWER_LIMIT : undefined);
+      options?.timeout ?? page.timeout ?? (this.hold.isSaving(page.pageElement) ? ANSWER_LIMIT : undefined);
     const headers = { 'Content-Type': 'application/json', authorization: token };
     return this.http
       .post(this.apiconfig.ServiceUrl + sentPath(path), JSON.stringify(record), {
@@ -159,7 +161,7 @@ export class ApiService {
       .pipe(
         map((body) => {
           const reply = readReply(body) as ReplyOf<P>;
-          if (reply?.code !== 1) throw refusal(reply ?? {});
+          if (reply?.code !== 1) throw unaccepted(reply);
           return reply;
         }),
         catchError((error) =>

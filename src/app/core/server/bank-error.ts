@@ -1,6 +1,6 @@
 /** Why a request failed, as one text that can be shown to the customer. */
 export class BankError extends Error {
-  /** False when nobody knows what the bank has done: no connection, an error of the server, or no answer in time. */
+  /** False when nobody knows what the bank has done: no connection, a server error, a reply without a reason. */
   readonly answered: boolean;
 
   constructor(message: string, answered = true) {
@@ -14,7 +14,15 @@ export class BankError extends Error {
 }
 
 const UNAVAILABLE = 'Service unavailable, Please try after sometime.';
-const CONTACT = 'Please Contact to Administrator.';
+export const CONTACT = 'Please Contact to Administrator.';
+
+/** The warnings after a payment, or another request, whose outcome is unknown. */
+export const MAYBE_PAID = 'Your payment may have been made. Please check your last transactions before you pay again.';
+export const MAYBE_DONE =
+  'Your request may have been carried out. Please check with the bank before you send it again.';
+
+/** Whether the bank has clearly said no, so that nothing was done. */
+export const isRefusal = (error: unknown): error is BankError => error instanceof BankError && error.answered;
 
 /** The bank's short codes, and the texts that stand behind them. */
 export const ApiErrorCode: Record<string, string> = {
@@ -29,21 +37,27 @@ export function refusal(reply: { msg?: unknown }): BankError {
   return new BankError(ApiErrorCode[text] ?? (text || UNAVAILABLE));
 }
 
+/** A reply whose `code` is not 1. Only one with a code and a reason is a clear refusal. */
+export function unaccepted(reply: { code?: unknown; msg?: unknown } | null): BankError {
+  const hasReason = typeof reply?.msg === 'string' && !/^\s*(success)?\s*$/i.test(reply.msg);
+  return hasReason ? new BankError(refusal(reply).message, reply.code != null) : new BankError(UNAVAILABLE, false);
+}
+
 /** A request that ended with an HTTP error, or without any reply (`status` 0). */
 export function failure(status: number, body: unknown): BankError {
-  const answered = status > 0 && status < 500;
+  const answered = status > 0 && status < 500 && status !== 408;
   let reply: unknown = body;
   if (typeof body === 'string') {
     try {
       reply = JSON.parse(body);
     } catch {
-      return new BankError(UNAVAILABLE, answered);
+      return new BankError(UNAVAILABLE, false);
     }
   }
-  if (status === 0 || !reply || typeof reply !== 'object') return new BankError(UNAVAILABLE, answered);
+  if (status === 0 || !reply || typeof reply !== 'object') return new BankError(UNAVAILABLE, false);
   const { message, msg } = reply as { message?: unknown; msg?: unknown };
   const said = message || msg;
-  if (!said) return new BankError(typeof body === 'string' && body.trim() ? body : UNAVAILABLE, answered);
+  if (!said) return new BankError(typeof body === 'string' && body.trim() ? body : UNAVAILABLE, false);
   return new BankError(typeof said === 'string' ? said : CONTACT, answered);
 }
 

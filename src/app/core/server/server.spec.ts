@@ -37,7 +37,7 @@ describe('a failed request', () => {
     ['with both', 401, '{"status":"SE","message":"Log in again","msg":"x"}', 'Log in again', true],
     ['with a message that is no text', 400, '{"message":{"a":1}}', 'Please Contact to Administrator.', true],
     ['with neither', 500, '{"code":5}', '{"code":5}', false],
-    ['with nothing at all', 400, '', unavailable, true],
+    ['with nothing at all', 400, '', unavailable, false],
   ])('%s reads', (_, status, body, text, answered) => {
     expect(failure(status, body)).toMatchObject({ message: text, answered });
   });
@@ -164,7 +164,7 @@ describe('the server client', () => {
   });
 
   it.each([
-    ['{"code":"1","msg":"SUCCESS"}', 'SUCCESS'],
+    ['{"code":"1","msg":"SUCCESS"}', 'Service unavailable'],
     ['{"code":0,"msg":"SE"}', 'Your session expired.'],
     ['{"code":0,"msg":"Account closed"}', 'Account closed'],
   ])('takes %s for a failure', async (body, text) => {

@@ -60,7 +60,7 @@ export class TestBankTransferPage extends Page implements OnInit {
   protected readonly submitApiAfterEnteredMPIN = action(async () => {
     const request = tranOtpRequest(this.userlogindata, this.CBS, this.steps.payment());
     try {
-      if (!(await this.debits.request(this, '/api/quandimore/GetTranOTPRequest', request))) return;
+      await this.debits.request(this, '/api/quandimore/GetTranOTPRequest', request);
     } catch (error) {
       if (!(error instanceof RowRefusal)) this.steps.pin.set('');
       throw error;
@@ -75,7 +75,7 @@ export class TestBankTransferPage extends Page implements OnInit {
     const outcome = await this.authorisation.authorise(
       { ...request, Client_Mst_ID: Client_Mst_Id, Insti_Sub_Mst_Id: loginInfo.INSTI_SUB_MST_ID },
       this,
-      'Successfully Transfer',
+      { success: 'Successfully Transfer' },
     );
     if (!outcome) return;
     if (outcome.ended !== 'done') {

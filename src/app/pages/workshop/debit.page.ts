@@ -91,7 +91,8 @@ export class DebitBench extends Page {
   }
 
   Callback_Clear(result: DebitResult<TranOtpRequest>): void {
-    this.hear(result.close ? 'cancelled' : `paid ${result.RESP.CBSTRNREFNO}`);
+    if (result.close) this.hear(result.unknown ? 'perhaps debited' : 'cancelled');
+    else this.hear(`paid ${result.RESP.CBSTRNREFNO}`);
   }
 
   protected readonly pay = action(async () => {

@@ -1,0 +1,98 @@
+import { DestroyRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AlertService } from '../../core/alert.service';
+import { Hold } from '../../core/hold';
+import { LoadingService } from '../../core/loading.service';
+import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
+import { UserLoginDataService } from '../../core/user-login-data.service';
+import { NoReversal, Plan, Settlement } from './settlement';
+
+const DEBITED = 'The amount has been debited. Please contact the bank with reference S42.';
+const UNAVAILABLE = 'Service unavailable, Please try after sometime.';
+const refused = new BankError('No');
+const lost = new BankError('Lost.', false);
+const declined = new BankError('Not reversed.');
+
+type Step = 'debit' | 'prepare' | 'ask' | 'reverse' | 'record';
+/** What a step does in place of succeeding at once: it fails, takes so many seconds, or is not in the plan. */
+type Faults = Partial<Record<Step, Error | number | 'none'>>;
+
+function run(faults: Faults, life?: Partial<DestroyRef>) {
+  const [steps, alerts, layer] = [[] as Step[], [] as string[], [] as unknown[]];
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AlertService, useValue: { showToastBottom: (text: string) => alerts.push(text) } },
+      { provide: UserLoginDataService, useValue: { noteDebit: () => undefined } },
+    ],
+  });
+  const plan = { reference: 'S42', paidText: 'Paid.', reversedText: 'It comes back.' } as Plan;
+  for (const step of ['debit', 'prepare', 'ask', 'reverse', 'record'] as const) {
+    const fault = faults[step];
+    if (fault === 'none') continue;
+    plan[step] = async ({ loadingService }: { loadingService: LoadingService }) => {
+      steps.push(step);
+      loadingService.toggleLoadingIndicator(false); // as the end of a request does
+      if (fault instanceof Error) throw fault;
+      if (fault) await new Promise((resolve) => setTimeout(resolve, fault * 1000));
+    };
+  }
+  const loadingService = new LoadingService();
+  loadingService.loading$.subscribe((shown) => layer.push(shown));
+  const ending = TestBed.inject(Settlement).run({ loadingService, life: life as DestroyRef }, plan);
+  return { ending, steps, alerts, layer, hold: TestBed.inject(Hold) };
+}
+
+afterEach(() => vi.useRealTimers());
+
+it.each<[string, Faults, string, string, string]>([
+  ['nothing', {}, 'debit prepare ask', 'paid', 'Paid.'],
+  ['the debit, refused', { debit: refused, reverse: declined }, 'debit reverse', 'refused', 'No'],
+  ['the debit, unanswered', { debit: lost }, 'debit reverse', 'reversed', 'Lost. It comes back.'],
+  ['the debit and its reversal', { debit: lost, reverse: lost }, 'debit reverse', 'unknown', `Lost. ${MAYBE_PAID}`],
+  ['a step before paying', { prepare: refused }, 'debit prepare reverse', 'reversed', 'No. It comes back.'],
+  ['that step, unanswered', { prepare: lost, reverse: 'none' }, 'debit prepare', 'debited', `Lost. ${DEBITED}`],
+  ['the payment, refused', { ask: refused }, 'debit prepare ask reverse', 'reversed', 'No. It comes back.'],
+  ['the payment, unanswered', { ask: lost }, 'debit prepare ask reverse', 'reversed', 'Lost. It comes back.'],
+  ['payment and reversal', { ask: refused, reverse: declined }, 'debit prepare ask reverse', 'debited', `No. Not reversed. ${DEBITED}`],
+  ['both, the payment unanswered', { ask: lost, reverse: declined }, 'debit prepare ask reverse', 'unknown', `Lost. Not reversed. ${MAYBE_PAID}`],
+  ['a payment that is never reversed', { ask: refused, reverse: 'none' }, 'debit prepare ask', 'debited', `No. ${DEBITED}`],
+  ['one that forbids the reversal', { ask: new NoReversal('No') }, 'debit prepare ask', 'debited', `No. ${DEBITED}`],
+  ['one that is still pending', { ask: new NoReversal('Pending', false) }, 'debit prepare ask', 'unknown', `Pending. ${MAYBE_PAID}`],
+  ['our reading of the reply', { ask: new TypeError() }, 'debit prepare ask', 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
+])('when %s fails', async (_, faults, sent, ended, text) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const { ending, steps, layer, hold } = run(faults);
+  expect(hold.active).toBe(true);
+  expect(await ending).toMatchObject({ ended, text });
+  expect(steps.join(' ')).toBe(`${sent} record`);
+  expect(layer).toEqual([true, false]);
+  expect(await hold.beforeInterruption()).toBe(text);
+}); // prettier-ignore
+
+it('a failed record is shown, and the payment stays paid', async () => {
+  const { ending, steps, alerts } = run({ record: refused });
+  expect((await ending).ended).toBe('paid');
+  expect(alerts).toEqual(['No']);
+  expect(steps).not.toContain('reverse');
+});
+
+it('without its page the work goes on, and an alert shows the ending', async () => {
+  const { ending, alerts } = run({ ask: refused }, { destroyed: true });
+  await ending;
+  expect(alerts).toEqual(['No. It comes back.']);
+});
+
+it.each<[Faults, string, string[]]>([
+  [{ ask: 130 }, 'unknown', ['Paid.']],
+  [{ record: 130 }, 'paid', []],
+])('with %o the page is released after two minutes as %s', async (faults, ended, later) => {
+  vi.useFakeTimers();
+  const { ending, steps, alerts, hold } = run(faults);
+  await vi.advanceTimersByTimeAsync(119_000);
+  expect(hold.active).toBe(true);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([(await ending).ended, hold.active]).toEqual([ended, false]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(alerts).toEqual(later);
+  expect(steps).toEqual(['debit', 'prepare', 'ask', 'record']);
+});

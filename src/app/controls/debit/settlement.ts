@@ -1,0 +1,158 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertService } from '../../core/alert.service';
+import { Hold } from '../../core/hold';
+import { LoadingService } from '../../core/loading.service';
+import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
+import { BankError, isRefusal, MAYBE_PAID, messageOf } from '../../core/server/bank-error';
+import { UserLoginDataService } from '../../core/user-login-data.service';
+
+/**
+ * What follows a debit. Each step runs at most once and throws when it fails. Steps send their requests with `caller`,
+ * read only values that were fixed with the debit (never the form), and must not wait for a page.
+ */
+export interface Plan<Paid = unknown> {
+  /** The debit's reference, which the customer quotes to the bank. */
+  reference: string;
+  /** The debit itself, where no OTP has authorised one before. */
+  debit?(caller: CallingPage): Promise<unknown>;
+  /** The steps before the payment. However they fail, nothing has been paid. */
+  prepare?(caller: CallingPage): Promise<unknown>;
+  /** Asks the provider to pay. A `BankError` that is not `answered` means that it may have paid. */
+  ask(caller: CallingPage): Promise<Paid>;
+  /** Asks the bank to return the money; throws unless the bank has accepted. */
+  reverse?(caller: CallingPage, why: Failure): Promise<unknown>;
+  /** Keeps the records, after any ending. A failure is shown but does not change the ending. */
+  record?(caller: CallingPage, ending: Ending<Paid>): Promise<unknown>;
+  /** Shown as an alert when the receipt cannot be. */
+  paidText?: string;
+  /** Follows the reason after an accepted reversal. */
+  reversedText?: string;
+}
+
+export interface Failure {
+  /** What the failed step threw. */
+  error: unknown;
+  reason: string;
+}
+
+export interface NotPaid extends Failure {
+  /**
+   * `reversed`: the money is coming back. `debited`: surely not paid, and not returned. `unknown`: perhaps paid.
+   * `refused`: the plan's own debit was refused, so no money has moved.
+   */
+  ended: 'reversed' | 'debited' | 'unknown' | 'refused';
+  reversalFailure?: string;
+  /** What has become of the money. */
+  sentence: string;
+  /** Reason, failed reversal and sentence together: what the page shows. */
+  text: string;
+}
+
+export type Ending<Paid = unknown> = { ended: 'paid'; paid: Paid; text: string } | NotPaid;
+
+/** A failure after which no reversal may be sent. It ends `debited`, or `unknown` when it is not `answered`. */
+export class NoReversal extends BankError {}
+
+/** Milliseconds after which the customer may leave the page. */
+const HOLD_LIMIT = 120_000;
+const TOO_LONG = 'The bank is taking longer than usual.';
+
+/** Runs what follows a debit to its end: the provider is asked once, and at most one reversal is sent. */
+@Injectable({ providedIn: 'root' })
+export class Settlement {
+  private readonly alertCtrl = inject(AlertService);
+  private readonly hold = inject(Hold);
+  private readonly session = inject(UserLoginDataService);
+
+  /** Keeps the customer on the page under one loading layer, and returns the ending for the page to show. */
+  async run<Paid>(page: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
+    const uncover = page.loadingService.cover();
+    const ending = await this.hold.until(this.withinLimit(backgroundCaller(page), plan)).finally(uncover);
+    if (page.life?.destroyed) void this.alertCtrl.showToastBottom(ending.text);
+    else this.hold.tell(ending.text);
+    return ending;
+  }
+
+  /** After the limit the work goes on without the page, and an alert shows how it has ended. */
+  private async withinLimit<Paid>(caller: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const limit = new Promise<undefined>((resolve) => (timer = setTimeout(() => resolve(undefined), HOLD_LIMIT)));
+    const settled = settle(caller, plan).then((ending) => {
+      if (ending.ended === 'reversed' || (plan.debit && ending.ended !== 'refused')) this.session.noteDebit();
+      return ending;
+    });
+    const recorded = settled.then((ending) => this.record(caller, plan, ending));
+
+    const ending = await Promise.race([settled, limit]);
+    await Promise.race([recorded, limit]);
+    clearTimeout(timer);
+    if (ending) return ending;
+    void settled.then(({ text }) => this.alertCtrl.showToastBottom(text));
+    return notPaid(plan, 'unknown', { error: new BankError(TOO_LONG, false), reason: TOO_LONG });
+  }
+
+  private async record<Paid>(caller: CallingPage, plan: Plan<Paid>, ending: Ending<Paid>): Promise<void> {
+    try {
+      await plan.record?.(caller, ending);
+    } catch (error) {
+      void this.alertCtrl.showToastBottom(messageOf(error));
+    }
+  }
+}
+
+/** Sends requests in the page's name, but gets replies after the page is gone and leaves its loading layer alone. */
+export const backgroundCaller = ({ CBS }: CallingPage): CallingPage => ({
+  CBS,
+  loadingService: new LoadingService(),
+  timeout: ANSWER_LIMIT,
+});
+
+type Step = 'debit' | 'prepare' | 'ask';
+
+async function settle<Paid>(caller: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
+  let step: Step = 'debit';
+  try {
+    await plan.debit?.(caller);
+    step = 'prepare';
+    await plan.prepare?.(caller);
+    step = 'ask';
+    return { ended: 'paid', paid: await plan.ask(caller), text: plan.paidText ?? 'Your payment has been made.' };
+  } catch (error) {
+    return afterFailure(caller, plan, step, error);
+  }
+}
+
+async function afterFailure<Paid>(caller: CallingPage, plan: Plan<Paid>, step: Step, error: unknown) {
+  const why = { error, reason: messageOf(error) };
+  const unreversed = endingWithoutReversal(step, error);
+  // A bug of our own in reading the provider's reply says nothing about the payment.
+  const ownFault = step === 'ask' && !(error instanceof BankError);
+  if (!plan.reverse || error instanceof NoReversal || ownFault) return notPaid(plan, unreversed, why);
+  try {
+    await plan.reverse(caller, why);
+    return notPaid(plan, unreversed === 'refused' ? 'refused' : 'reversed', why);
+  } catch (failure) {
+    return notPaid(plan, unreversed, why, unreversed === 'refused' ? undefined : messageOf(failure));
+  }
+}
+
+function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
+  if (step === 'prepare') return 'debited';
+  if (!isRefusal(error)) return 'unknown';
+  return step === 'debit' ? 'refused' : 'debited';
+}
+
+function notPaid<Paid>(plan: Plan<Paid>, ended: NotPaid['ended'], why: Failure, reversalFailure?: string): NotPaid {
+  const sentence = {
+    reversed: plan.reversedText ?? '',
+    debited: `The amount has been debited. Please contact the bank with reference ${plan.reference}.`,
+    unknown: MAYBE_PAID,
+    refused: '',
+  }[ended];
+  const parts = [...new Set([why.reason, reversalFailure, sentence])].filter((part): part is string => !!part);
+  const text = parts.reduce(
+    (before, part) => `${before}${/[.!?]\s*$/.test(before) ? '' : '.'} ${part}`,
+    parts.shift() ?? '',
+  );
+  return { ended, ...why, reversalFailure, sentence, text };
+}
