@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DeviceCheckReply } from '#contract';
 import { logIn, LOGIN_PIN, typePin } from './support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const welcome = (page: Page) => page.getByRole('heading', { name: 'Welcome to Mobile Banking' });
 const login = (page: Page) => page.getByText('Login with your 6 digit PIN');
@@ -44,6 +44,7 @@ test('a phone without network says so, and goes on once there is one', async ({ 
   await expect(refresh).toBeVisible();
   await screenshot(page, 'no-network');
   await refresh.tap();
+  await atRest(page);
   await expect(refresh).toBeVisible();
   expect(await bank.received('/auth/local/CheckDeviceNew')).toEqual([]);
 

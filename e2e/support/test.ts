@@ -65,21 +65,24 @@ export const test = base.extend<Fixtures>({
 
 /** Waits until the page has come to rest: its transition has ended, fonts and pictures are there. */
 export async function atRest(page: Page): Promise<void> {
-  await page.waitForFunction(async () => {
-    await document.fonts.ready;
-    const isAtRest = () =>
-      !document.querySelector('.ion-page-invisible') && // built, and not yet on its way in
-      [...document.images].every((image) => image.complete) &&
-      !document
-        .getAnimations()
-        .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
-    // A tap takes a moment to set the next page going.
-    for (let look = 0; look < 10; look++) {
-      if (!isAtRest()) return false;
-      await new Promise((resolve) => setTimeout(resolve, 25));
-    }
-    return true;
-  });
+  // Not `waitForFunction`: it takes the promise of an async check for a yes, whatever comes of it.
+  const looksStill = () =>
+    page.evaluate(async () => {
+      await document.fonts.ready;
+      const isAtRest = () =>
+        !document.querySelector('.ion-page-invisible') && // built, and not yet on its way in
+        [...document.images].every((image) => image.complete) &&
+        !document
+          .getAnimations()
+          .some(({ playState, effect }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
+      // A tap takes a moment to set the next page going.
+      for (let look = 0; look < 10; look++) {
+        if (!isAtRest()) return false;
+        await new Promise((resolve) => setTimeout(resolve, 25));
+      }
+      return true;
+    });
+  await expect.poll(looksStill, { intervals: [25] }).toBe(true);
 }
 
 /** Nothing on the screen may shut out a customer who listens to it, or who needs strong contrasts. */
