@@ -1,4 +1,7 @@
 /** What `npm run dev` hands on to the bank. */
 export default Object.fromEntries(
-  ['/apiMB', '/authMB', '/assets/public', '/gateway', '/phone'].map((path) => [path, { target: process.env['BANK'] }]),
+  ['/apiMB', '/authMB', '/assets/public', '/card-switch', '/gateway', '/phone'].map((path) => [
+    path,
+    { target: process.env['BANK'] },
+  ]),
 );

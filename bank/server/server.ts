@@ -7,6 +7,7 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import { etag } from 'hono/etag';
 import { gatewayPages } from '../areas/gateway/pages.ts';
+import { pinPages } from '../areas/cards/pin-pages.ts';
 import { bankOfPhone } from '../core/bank.ts';
 import { readBody } from './body.ts';
 import { type Access, Context } from '../core/context.ts';
@@ -36,6 +37,7 @@ export function createServer(operations: OperationTable): Hono {
 
   server.route('/phone', phoneAddresses);
   server.route('/gateway', gatewayPages);
+  server.route('/card-switch', pinPages);
 
   server.on('POST', bankPaths, (exchange) => carryOut(exchange, operations));
 

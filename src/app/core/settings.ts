@@ -6,6 +6,8 @@ export interface Settings {
   developmentUrls: [string, string];
   /** The bus payment gateway, ending in "/". */
   busGatewayUrl: string;
+  /** One prepaid card that stands in for every account's own, for tests against the card vendor. Usually empty. */
+  PrepaidCardNumber: string;
   /** For the choice of a Google account on a phone. */
   googleClientId: string;
   /** The application's page in the store. */
@@ -19,6 +21,7 @@ export const settings: Settings = {
   serviceUrl: '',
   developmentUrls: ['', ''],
   busGatewayUrl: '',
+  PrepaidCardNumber: '',
   googleClientId: '',
   storePage: '',
   feedbackMail: '',

@@ -1,0 +1,64 @@
+import { computed, Directive, input, OnInit, signal } from '@angular/core';
+import type { CardAccountRecord, CardActionFields, CardReference, GreenPinCardDetails } from '#contract';
+import { BankError, messageOf } from '../../../core/server/bank-error';
+import { Page } from '../../../core/page';
+import { dialogs } from '../../../device/dialogs';
+import { NO_CARD_DETAILS } from '../card-texts';
+import type { CardActionRow, CardChangeRow } from './card-actions';
+import { CardSwitch } from './card-switch';
+import { cardAtSwitch } from './switch-requests';
+
+/** The pages that the hub opens for one card: each reads the card's details, asks a question, and acts. */
+@Directive()
+export abstract class CardActionPage extends Page implements OnInit {
+  readonly itemData = input.required<CardAccountRecord>();
+
+  abstract readonly row: CardActionRow;
+  readonly CustItems = signal<GreenPinCardDetails | undefined>(undefined);
+
+  protected readonly cardSwitch: CardSwitch = new CardSwitch(this);
+  protected readonly card = computed<CardReference>(() => ({
+    New_Ac_Number: this.itemData().ACCOUNT_NUMBER,
+    Card_Det_Id: this.itemData().CARD_DET_ID,
+    Sub_Ac_Number: 1,
+  }));
+
+  ngOnInit(): void {
+    void this.GetAccDetails();
+  }
+
+  /** What the page asks the switch once it has the details. */
+  protected readSwitch?(details: GreenPinCardDetails): Promise<void>;
+
+  protected async GetAccDetails(): Promise<void> {
+    let details: GreenPinCardDetails | undefined;
+    try {
+      details = await this.cardSwitch.details(this.row, this.card());
+      if (!details) return;
+      this.CustItems.set(details);
+      await this.readSwitch?.(details);
+    } catch (error) {
+      void this.alertCtrl.showToastBottom(messageOf(error));
+      if (details || !this.row.staysWithoutDetails) await this.leave();
+    }
+  }
+
+  /** The details, when they name a card at the switch. */
+  protected knownCard(): GreenPinCardDetails {
+    const details = this.CustItems();
+    if (!details?.CARDTOKEN) throw new BankError(NO_CARD_DETAILS);
+    return details;
+  }
+
+  /** Asks the question and has the change made; false when the customer cancels. A refusal is thrown. */
+  protected async change(row: CardChangeRow, question: string, fields: CardActionFields): Promise<boolean> {
+    const card = cardAtSwitch(row.form, this.knownCard());
+    if (!dialogs.confirm(question)) return false;
+    await this.cardSwitch.change(row, this.card(), { ...card, ...fields });
+    return true;
+  }
+
+  protected async leave(): Promise<void> {
+    if (!this.life.destroyed) await this.nav.pop();
+  }
+}

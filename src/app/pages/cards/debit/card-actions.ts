@@ -1,0 +1,80 @@
+import type { CardDetailsRequest, CardManageRequest } from '#contract';
+import type { Form } from './switch-requests';
+
+export interface CardActionRow {
+  heading: string;
+  button: string;
+  form: Form;
+  /** The keyword with which the details are asked for. */
+  details: CardDetailsRequest['Keyword'];
+  /** The page is left when the details cannot be read, unless it says this. */
+  staysWithoutDetails?: true;
+}
+
+export interface CardChangeRow extends CardActionRow {
+  change: CardManageRequest['Keyword'];
+  done: string;
+}
+
+/** What differs between the pages that act on a card at the switch. */
+export const CARD_ACTIONS = {
+  apply: {
+    heading: 'Apply New Card',
+    button: 'Apply',
+    form: 'full',
+    details: 'ADDCUSTOMER',
+    change: 'ADDCUSTOMER',
+    done: 'Your card apply request processed successfully.',
+  },
+  activate: {
+    heading: 'Activate Card',
+    button: 'Activate',
+    form: 'full',
+    details: 'ACTIVATECARD',
+    change: 'ACTIVATECARD',
+    done: 'Your card activation request processed successfully.',
+  },
+  status: {
+    heading: 'Change Card Status',
+    button: 'Change ',
+    form: 'short',
+    details: 'GETCARDSTATUS',
+    change: 'CHANGECARDSTATUS',
+    done: 'Your change card status request processed successfully.',
+  },
+  replace: {
+    heading: 'Replace Card ',
+    button: 'Replace',
+    form: 'short',
+    details: 'REPLACECARD',
+    change: 'REPLACECARD',
+    done: 'Your card replace request processed successfully.',
+  },
+  // The bank has no keywords of their own for the details of the PIN page and the contactless page.
+  pin: { heading: 'Set PIN', button: 'Set', form: 'full', details: 'GETINTLUSAGE' },
+  limits: {
+    heading: 'Update Card Limit',
+    button: 'Update',
+    form: 'full',
+    details: 'GETLIMIT',
+    change: 'UPDATELIMIT',
+    done: 'Your card Limit request processed successfully',
+  },
+  international: {
+    heading: 'Update International Usage',
+    button: 'Update',
+    form: 'short',
+    details: 'GETINTLUSAGE',
+    staysWithoutDetails: true,
+    change: 'UPDATEINTLUSAGE',
+    done: 'Your International card usage request processed successfully',
+  },
+  contactless: {
+    heading: 'Update Contactless Usage',
+    button: 'Update',
+    form: 'full',
+    details: 'GETINTLUSAGE',
+    change: 'UPDATECTLSUSAGE',
+    done: 'Your contactless usage updation request processed successfully.',
+  },
+} satisfies Record<string, CardActionRow | CardChangeRow>;

@@ -1,0 +1,46 @@
+import { inject, signal } from '@angular/core';
+import type { CardAccountRecord, CardListRequest } from '#contract';
+import { AlertService } from '../../../core/alert.service';
+import { bankUser } from '../../../core/bank-identity';
+import { Navigation } from '../../../core/navigation/navigation';
+import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { messageOf } from '../../../core/server/bank-error';
+import { isSuccess } from '../../../core/server/replies';
+import { UserLoginDataService } from '../../../core/user-login-data.service';
+
+export const cardListOf = (session: UserLoginDataService): CardListRequest => ({
+  ...bankUser(session),
+  Customer_ID: session.loginInfo.CBS_CUSTOMER_ID,
+});
+
+/** The customer's debit cards, for a page that lists them. */
+export class CardList {
+  private readonly apiService = inject(ApiService);
+  private readonly alertCtrl = inject(AlertService);
+  private readonly session = inject(UserLoginDataService);
+  private readonly nav = inject(Navigation);
+  private requests = 0;
+
+  readonly Items = signal<CardAccountRecord[]>([]);
+
+  constructor(
+    private readonly page: CallingPage,
+    private readonly showFailure: (text: string) => unknown,
+  ) {}
+
+  /** Every call asks anew, and only the latest reply counts. */
+  async GetCardDet(): Promise<void> {
+    const request = ++this.requests;
+    try {
+      const reply = await this.apiService.ask('/api/quandimore/Get_CardAcDetails', cardListOf(this.session), this.page);
+      if (request !== this.requests) return;
+      if (!isSuccess(reply)) {
+        await this.alertCtrl.presentAlert('No Card Issue ', 'Alert');
+        if (!this.page.life?.destroyed) await this.nav.pop();
+      } else if (reply.cursor1?.length) this.Items.set(reply.cursor1);
+      else void this.alertCtrl.showToastBottom('No ATM Card Data Found.');
+    } catch (error) {
+      this.showFailure(messageOf(error));
+    }
+  }
+}

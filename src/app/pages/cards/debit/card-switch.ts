@@ -1,0 +1,40 @@
+import { inject } from '@angular/core';
+import type { CardActionFields, CardReference, GreenPinApiReply, GreenPinCardDetails } from '#contract';
+import { AlertService } from '../../../core/alert.service';
+import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { BankError } from '../../../core/server/bank-error';
+import { isApproved } from '../../../core/server/replies';
+import { UserLoginDataService } from '../../../core/user-login-data.service';
+import type { CardActionRow, CardChangeRow } from './card-actions';
+import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
+
+/** A page's way to the card switch. */
+export class CardSwitch {
+  private readonly apiService = inject(ApiService);
+  private readonly alertCtrl = inject(AlertService);
+  private readonly session = inject(UserLoginDataService);
+
+  constructor(private readonly page: CallingPage) {}
+
+  /** What an action needs to know. When the bank has nothing, the customer is told. */
+  async details({ details, form }: CardActionRow, card: CardReference): Promise<GreenPinCardDetails | undefined> {
+    const request = detailsOf(this.session, details, form, card);
+    const row = (await this.apiService.ask('/api/quandimore/postGP', request, this.page)).cursor1?.[0];
+    if (!row) void this.alertCtrl.showToastBottom(form === 'full' ? 'No Record Found' : 'Record not found.');
+    else if (row.RESPONSE_CODE && !isApproved(row) && row.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
+    return row;
+  }
+
+  query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {
+    return this.apiService.ask('/api/greenPin/postToApi', queryOf(this.session, method, card, details), this.page);
+  }
+
+  /** Has the switch carry out the action and tells the customer so. A refusal is thrown: call it within `saving`. */
+  async change({ change, form, done }: CardChangeRow, card: CardReference, fields: CardActionFields): Promise<void> {
+    const request = changeOf(this.session, change, form, card, fields);
+    const row = (await this.apiService.ask('/api/quandimore/postGP', request, this.page)).cursor1?.[0];
+    if (isApproved(row)) return void this.alertCtrl.showToastBottom(done);
+    if (form === 'short') throw new BankError('No record found');
+    throw new BankError(row ? row.RESPONSE_MESSAGE || 'No record found' : 'No Record Found');
+  }
+}
