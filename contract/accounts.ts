@@ -26,7 +26,9 @@ export type AcKeyword =
   /** for a debit card */
   | 'ATM';
 
-export interface AccountListRequest extends BankIdentityParams {
+export interface AccountListRequest extends Omit<BankIdentityParams, 'CORPORATE_FLAG'> {
+  /** The card application sends the internet-banking user's flag, which may be null. */
+  CORPORATE_FLAG: string | null;
   request_from?: string;
   AcKeyword?: AcKeyword;
   /** With "TOAC": the chosen debit account. */

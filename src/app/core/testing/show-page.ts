@@ -17,8 +17,11 @@ interface Circumstances {
   /** What else the session holds. */
   session?: Partial<UserLoginDataService>;
   CBS?: 'Y' | 'N';
-  /** What the bank answers. A reply is a success unless it says otherwise; an error is thrown. */
-  bank?: { [P in Path]?: Answer<P> };
+  /**
+   * What the bank answers. A reply is a success unless it says otherwise; an error is thrown. A function picks the
+   * answer by the request.
+   */
+  bank?: { [P in Path]?: Answer<P> | ((request: RequestOf<P>) => Answer<P> | Promise<Answer<P>>) };
   params?: Record<string, unknown>;
 }
 
@@ -40,7 +43,8 @@ export async function showPage<P>(
 
   const ask = async (path: Path, request: RequestOf<Path>) => {
     asked.push([path, { ...request }]);
-    const answer = bank[path];
+    const entry = bank[path] as Answer<Path> | ((request: unknown) => Answer<Path> | Promise<Answer<Path>>) | undefined;
+    const answer = typeof entry === 'function' ? await entry(request) : entry;
     if (!answer) throw new Error(`The test has no answer to ${path}`);
     if (answer instanceof Error) throw answer;
     return withLists({ code: 1, msg: 'SUCCESS', ...answer });
@@ -76,6 +80,11 @@ export async function showPage<P>(
     session,
     element,
     page: fixture.componentInstance,
+    /** Waits until a chain of requests has been answered and the page shows the result. */
+    settled: async () => {
+      await new Promise((resolve) => setTimeout(resolve));
+      await fixture.whenStable();
+    },
     /** All that stands on the page. */
     read: () => textsOf(element).join(' '),
     /** Taps the button or link with these words, or with this spoken name. */
