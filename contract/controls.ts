@@ -164,7 +164,7 @@ export interface VpaTransactionRequest extends BankUserParams {
 }
 
 export interface VpaTransactionRow {
-  PAYERNAME: string;
+  PAYERNAME: string | null;
   PAYERAMOUNT: number | string;
   TRANSACTION_DATE: string;
   TXNSTATUS: string;

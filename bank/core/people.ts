@@ -97,6 +97,3 @@ export function newClient(user: User, details: Partial<Client> & { id: number })
     ...details,
   };
 }
-
-/** A merchant's UPI address. */
-export const vpaOf = (client: Client): string => `${client.loginId}@solvane`;

@@ -3,7 +3,8 @@ import { dateText, readDate, sameDay, timeText } from '../../core/dates.ts';
 import { identity, toByteArray } from '../../core/identity.ts';
 import { optionalText, textOf } from '../../core/fields.ts';
 import type { OperationTable } from '../../core/operations.ts';
-import { type Client, type User, vpaOf } from '../../core/people.ts';
+import { merchantOf } from '../../core/merchants.ts';
+import type { Client, User } from '../../core/people.ts';
 import { chosenPin, type Pin } from '../../core/pin.ts';
 import { refuse } from '../../core/refusals.ts';
 import { bankOtpPurposes } from './registration.ts';
@@ -124,9 +125,10 @@ function loginRecord(
     BBPS_PAY_METHOD: 'Account~UPI',
     KAVU_APP_FLAG: 'Y',
     ...((customer.kind === 'C' || client.merchant) && { BUSINESS_DETAILS: customer.name }),
+    VPA_MAINTAIN_BY_FLAG: merchantOf(client).flag,
     ...(client.merchant && {
-      VPA: vpaOf(client),
-      VPA_MAINTAIN_BY_FLAG: 'B',
+      VPA: merchantOf(client).addresses[0]!.vpa,
+      CHRG_BARE_BY_CUST: merchantOf(client).payerBears ? 'Y' : 'N',
       MERCHANT_NAME: customer.name,
       CITY_NAME: customer.city,
       TERMINAL_ID: `T${client.id}`,

@@ -1,11 +1,9 @@
 import type { OtpFlag, SearchRow } from '#contract';
-import { dateText } from '../../core/dates.ts';
 import { branches } from '../../core/directory.ts';
 import { identity } from '../../core/identity.ts';
-import { balanceText, toRupees } from '../../core/money.ts';
+import { balanceText } from '../../core/money.ts';
 import { lookUp, optionalText, textOf } from '../../core/fields.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
-import { vpaOf } from '../../core/people.ts';
 import { products } from '../../core/products.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
 import { helpOn } from './help-texts.ts';
@@ -74,25 +72,6 @@ export function controls(operations: OperationTable): void {
     ),
   );
 
-  operations.on('/api/quandimore/Get_MCC_Code_Data', () => {
-    return rows(merchantCodes.map(([CODE_GROUP_ID, CODE_DESCRIPTION]) => ({ CODE_GROUP_ID, CODE_DESCRIPTION })));
-  });
-
-  operations.on('/api/quandimore/VpaTransaction', (request, { accounts, client }) => {
-    if (!client.merchant || optionalText(request, 'VPA') !== vpaOf(client)) return rows([]);
-    const received = accounts.flatMap(({ entries }) => entries).filter(({ amount, narration }) => amount > 0 && narration.startsWith('UPI-')); // prettier-ignore
-    return rows(
-      received.slice(-100).map(({ narration, amount, at, reference }) => ({
-        PAYERNAME: narration.slice(4),
-        PAYERAMOUNT: toRupees(amount),
-        TRANSACTION_DATE: dateText(at),
-        TXNSTATUS: 'SUCCESS',
-        TRANSACTION_ID: reference,
-        REQ_RES_FLAG: 'RES',
-      })),
-    );
-  });
-
   operations.onBeforeLogin('/auth/local/Search', (request) => rows(search(textOf(request, 'keyword').split('~'))));
 
   operations.onBeforeLogin('/api/quandimore/getTermscondition', (request) =>
@@ -137,34 +116,3 @@ const documents: Record<string, string[]> = {
   B: ['Bank Statement', 'Cancelled Cheque', 'Passbook'],
   C: ['GST Certificate', 'Partnership Deed', 'Shop Act Licence', 'Udyam Certificate'],
 };
-
-const merchantCodes: [code: number, description: string][] = [
-  [4121, 'Taxicabs and rides'],
-  [4814, 'Telecommunication services'],
-  [4900, 'Electricity, gas and water'],
-  [5172, 'Petroleum products'],
-  [5251, 'Hardware stores'],
-  [5311, 'Department stores'],
-  [5411, 'Groceries and supermarkets'],
-  [5441, 'Sweet shops'],
-  [5451, 'Dairy products'],
-  [5462, 'Bakeries'],
-  [5541, 'Service stations'],
-  [5651, 'Family clothing stores'],
-  [5661, 'Shoe stores'],
-  [5712, 'Furniture'],
-  [5732, 'Electronics'],
-  [5812, 'Restaurants'],
-  [5814, 'Fast food'],
-  [5912, 'Medical stores'],
-  [5942, 'Book shops'],
-  [5944, 'Jewellery'],
-  [5992, 'Florists'],
-  [7230, 'Beauty and barber shops'],
-  [7538, 'Car service'],
-  [8011, 'Doctors'],
-  [8062, 'Hospitals'],
-  [8211, 'Schools'],
-  [8299, 'Coaching classes'],
-  [8661, 'Religious organisations'],
-];

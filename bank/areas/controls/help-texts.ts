@@ -72,7 +72,7 @@ const topics: Record<number, Section[]> = {
   27: [['Your details', 'Fill in the pages one after the other. You can stop at any time and go on later.']],
   31: [billHistory],
   32: [['Your complaint', 'Type the number that you were given with your complaint to see how far we are.']],
-  35: [['Paying by UPI', 'Type the UPI address or scan a code, check the name, and pay.'], receipts],
+  35: [['Asking for money by UPI', 'Type or pick the UPI address of the payer, then the amount and your bill number. The payer approves the request in a UPI app; "Status" shows when it is paid.'], collections],
   36: [qrCode],
   38: [['Your two PINs', 'The login PIN opens the application, the transaction PIN confirms every payment. Each has six digits; choose different ones.'], pins],
   40: [['Your accounts', 'Tap an account to see its details, its last transactions or a statement.']],

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { optionalText } from '../../core/fields.ts';
-import { type OperationTable, rows } from '../../core/operations.ts';
-import { vpaOf } from '../../core/people.ts';
+import { merchantOf } from '../../core/merchants.ts';
+import { approved, type OperationTable, rows } from '../../core/operations.ts';
 import { refuse } from '../../core/refusals.ts';
 import { menuRows } from './menu.ts';
 
@@ -28,7 +28,10 @@ export function home(operations: OperationTable): void {
 
   operations.onBeforeLogin('/api/quandimore/Get_LoginTriger', (_request, { client }) => {
     if (!client.merchant) return refuse('No Record Found');
-    return rows([{ RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Success', VPA: vpaOf(client), MCC_CODE_MST_ID: 5411 }]);
+    const { addresses } = merchantOf(client);
+    return rows(
+      addresses.map(({ vpa, category }) => ({ ...approved('Success'), VPA: vpa, MCC_CODE_MST_ID: category })),
+    );
   });
 
   operations.on('/api/quandimore/Get_Bbps_Category', () => rows(billKinds));

@@ -210,6 +210,8 @@ interface ClientPlan {
   loggedInElsewhere?: boolean;
   locked?: boolean;
   merchant?: boolean;
+  /** Rupees that a merchant has collected and not yet transferred. */
+  wallet?: number;
   photo?: string;
 }
 
@@ -219,12 +221,12 @@ export const clients: Record<string, ClientPlan> = {
   fresh: { customers: ['100103'], without: 'transactionPin' },
   inactive: { customers: ['100104'], without: 'activation' },
   office: { customers: ['200105'], without: 'activation', activationKey: '778899', officeCode: '2005' },
-  maker: { customers: ['200106'], name: 'Meera Deshmukh', loginId: '9800000116', role: 'maker' },
-  checker: { customers: ['200106'], name: 'Chetan Rao', loginId: '9800000117', role: 'checker' },
+  maker: { customers: ['200106'], name: 'Meera Deshmukh', loginId: '9800000116', role: 'maker', merchant: true },
+  checker: { customers: ['200106'], name: 'Chetan Rao', loginId: '9800000117', role: 'checker', merchant: true },
   family: { customers: ['100107', '100108', '200109'] },
   busy: { customers: ['100110'], loggedInElsewhere: true },
   locked: { customers: ['100111'], locked: true },
-  shop: { customers: ['100112'], merchant: true },
+  shop: { customers: ['100112'], merchant: true, wallet: 12_480.5 },
   rich: { customers: ['100113'] },
   gita: { customers: ['100114'], language: 'G' },
   kiran: { customers: ['100115'], language: 'K' },

@@ -7,15 +7,17 @@ export const screenshot = {
     return `data:image/png;base64,${await capture()}`;
   },
 
-  /** Offers the picture to other applications; where there is no choice it is downloaded. */
-  async share(name: string, words?: Accompanying): Promise<void> {
+  /**
+   * Offers the picture to other applications; where there is no choice it is downloaded. A page aborts `left` when it
+   * leaves: the picture could then show another page, and is dropped.
+   */
+  async share(name: string, words?: Accompanying, left?: AbortSignal): Promise<void> {
     const bytes = Uint8Array.from(atob(await capture()), (letter) => letter.charCodeAt(0));
-    await share.file(name, 'image/png', bytes, words);
+    if (!left?.aborted) await share.file(name, 'image/png', bytes, words);
   },
 };
 
 async function capture(): Promise<string> {
   const { Screenshot } = await import('capacitor-screenshot');
-  const { base64 } = await Screenshot.take();
-  return base64.replace(/\s/g, ''); // Android breaks Base64 into lines
+  return (await Screenshot.take()).base64;
 }

@@ -73,7 +73,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   }
 
   /** Whether the customer collects money as a merchant, and under which UPI addresses. */
-  private readonly getLoginTriger = action(async () => {
+  protected readonly getLoginTriger = action(async () => {
     const login = this.loginInfo;
     if (!login.CLIENT_MST_ID) return;
     login.showQr = false;

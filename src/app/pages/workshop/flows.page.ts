@@ -15,7 +15,7 @@ import { flows } from './flows';
   imports: [PageFrameComponent],
   template: `
     <page-frame heading="Workshop" noBack>
-      @if (isLoad()) {
+      @if (isLoad() && !getLoginTriger.running()) {
         <div class="rows">
           @for (flow of flows; track flow.name) {
             <button type="button" [attr.aria-label]="flow.name" (click)="open(flow)">

@@ -1,0 +1,30 @@
+import type { UpiResultDescription } from '#contract';
+
+/** How a collection stands. A flag that is neither "Y" nor "N" says nothing, unless the status is "pending". */
+export type Outcome = 'succeeded' | 'failed' | 'waiting' | undefined;
+
+export function outcomeOf(flag: unknown, status: unknown): Outcome {
+  if (flag === 'Y') return 'succeeded';
+  if (String(status).trim().toLowerCase() === 'pending') return 'waiting';
+  return flag === 'N' ? 'failed' : undefined;
+}
+
+/** The class that colours a text. */
+export const COLOURS = { succeeded: 'credit', failed: 'debit', waiting: 'pending' } as const;
+
+/** Takes the server's description apart. What a short one lacks is undefined. */
+export function readDescription(description: UpiResultDescription | undefined, { ignoreCase = false } = {}) {
+  const [text = '', RRN, DATE, STATUS_FLAG]: (string | undefined)[] = (description ?? '').split('|');
+  const [MERCHANT_NAME, MERCHANT_BUSS, message = '', status, second]: (string | undefined)[] = text.split('-');
+  const repeated = ignoreCase ? message.toUpperCase() === second?.toUpperCase() : message === second;
+  return {
+    MERCHANT_NAME,
+    MERCHANT_BUSS,
+    STATUS: status === '' ? 'Pending' : status,
+    STATUS_MESSAGE: !second || repeated ? message : `${message},${second}`,
+    RRN,
+    DATE,
+    STATUS_FLAG,
+    outcome: outcomeOf(STATUS_FLAG, status),
+  };
+}
