@@ -118,7 +118,7 @@ test('a transfer whose answer is late or lost happens once, and the customer lea
   await typePin(page, TRANSACTION_PIN);
   await readMessage(page, 'Service unavailable');
   const otp = await upToOtp(page, bank);
-  await bank.fault(AUTHORIZE, 'lostAfter');
+  await bank.fault(AUTHORIZE, 'lostBefore');
   await typePin(page, otp.at(-1)!);
   await readMessage(page, 'Your payment may have been made. Please check your last transactions');
 
@@ -131,8 +131,14 @@ test('a transfer whose answer is late or lost happens once, and the customer lea
   expect((await bank.balances())[SAVINGS]).toBe(before! - 100_00);
 
   await page.getByRole('button', { name: 'Done' }).click();
+  await expect(page.locator('page-TestBankTransfer')).toContainText('₹184,150.75'); // still there, with the new balance
   await page.getByRole('button', { name: 'Last Transactions' }).click();
   await expect(page.locator('TransactionDetail').getByText('Transaction successfully done.')).toHaveCount(1);
+  for (const left of ['TransactionDetail', 'page-TestBankTransfer', 'page-sub-menu']) {
+    await page.goBack();
+    await page.locator(left).waitFor({ state: 'detached' });
+  }
+  await expect(page.locator('account-card').first()).toContainText('184150.75');
 });
 
 test('every transfer has a receipt, later too', async ({ phone }) => {

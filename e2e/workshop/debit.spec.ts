@@ -70,12 +70,12 @@ test('a debit whose answer is lost is neither paid nor refused, and asking again
     await page.getByRole('button', { name: 'Verify OTP' }).click();
     await expect(page.getByRole('alertdialog')).toContainText(MAYBE_PAID);
     await expect(page.getByRole('log')).not.toContainText('paid');
-    await page.getByRole('button', { name: 'Ok' }).click();
+    await readMessage(page, MAYBE_PAID);
 
     await page.getByRole('button', { name: 'Verify OTP' }).click();
     if (fault === 'lostAfter') {
       // The bank has paid, and refuses the used OTP.
-      await readMessage(page, `Invalid OTP ${MAYBE_PAID}`);
+      await readMessage(page, `Invalid OTP. ${MAYBE_PAID}`);
       answerDialogs(page);
       await page.getByRole('button', { name: 'Cancel' }).click();
       await readMessage(page, MAYBE_PAID);
@@ -92,7 +92,9 @@ test('nothing leaves the page before the customer knows how his debit has ended'
   await bank.fault(AUTHORIZE, 'late', { ms: 1500 });
   await page.getByRole('button', { name: 'Verify OTP' }).click();
   await page.goBack();
-  await expect(page.getByRole('log')).toContainText('paid S');
+  await expect(page.getByRole('log')).toHaveText(/^ ?logged in\. paid S\d+\.$/);
+  await page.goBack();
+  await expect(page.getByRole('log')).toContainText('back.');
   expect(await moved()).toBe(AMOUNT);
 
   // The network goes, which brings another root page, while the customer is still reading.
@@ -109,10 +111,9 @@ test('a network that goes during a payment brings another page only once it is k
   await bank.fault(AUTHORIZE, 'late', { ms: 1500 });
   await page.getByRole('button', { name: 'Verify OTP' }).click();
   await page.evaluate(() => window.dispatchEvent(new Event('offline')));
-  await expect(page.getByRole('alertdialog')).toContainText('Amount transferred.');
-  await page.getByRole('button', { name: 'Ok' }).click();
   await expect(page.locator('page-debit-bench')).toHaveCount(0);
-  expect(await moved()).toBe(AMOUNT);
+  expect(await moved()).toBe(AMOUNT); // the late bank has answered before the page went
+  await readMessage(page, 'Amount transferred.');
 });
 
 test('a refusal is never a success', async ({ phone }) => {

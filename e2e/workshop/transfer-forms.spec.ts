@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { LOGIN_PIN, readMessage, TRANSACTION_PIN, typeOtp, typePin } from '../support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from '../support/test.ts';
+import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 // No control leads to these pages, so the workshop opens them.
 
@@ -43,6 +43,26 @@ for (const [name, title, account, charge] of [
     expect(await bank.received(PIN)).toHaveLength(1);
   });
 }
+
+test('back, pressed again and again while the bank is asked, leaves the receipt in place', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: 'open', page: 'NeftPage' });
+  await typePin(page, LOGIN_PIN);
+  await page.getByRole('button', { name: 'To Account' }).click();
+  await page.locator('page-DropdownSearchModel .rows button').first().click();
+  await fill(page, { 'Enter Amount': '100', 'Enter Remark': 'Rent', 'Enter TPIN': TRANSACTION_PIN });
+  await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('button', { name: 'Verify OTP' }).waitFor();
+  await bank.fault('/api/quandimore/Authorize', 'late', { ms: 700 });
+  await typeOtp(page, bank);
+  await page.evaluate(async () => {
+    while (!document.querySelector('page-TRANVIEWDETAIL') && document.querySelector('page-Neft')) {
+      document.dispatchEvent(new Event('backbutton'));
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+  });
+  await atRest(page);
+  await expect(page.locator('page-TRANVIEWDETAIL')).toBeVisible();
+});
 
 test('the menu leads to the forms, which say what is missing', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: 'open', page: 'FundTransferPage' });

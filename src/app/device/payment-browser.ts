@@ -57,18 +57,21 @@ async function openInApp(url: string, look: BrowserLook, events: ViewEvents): Pr
   const { InAppBrowser } = await import('@capgo/inappbrowser');
   let address = url; // the plug-in's load event does not say which page has loaded
   let gotMarkup: ((markup: string) => void) | undefined;
-  await InAppBrowser.removeAllListeners();
-  await Promise.all([
+  let open = true;
+  const listeners = await Promise.all([
     InAppBrowser.addListener('urlChangeEvent', (event) => (address = event.url)),
     InAppBrowser.addListener('browserPageLoaded', () => events.loaded(address)),
-    InAppBrowser.addListener('closeEvent', () => events.dismissed()),
+    InAppBrowser.addListener('closeEvent', () => {
+      open = false;
+      events.dismissed();
+    }),
     InAppBrowser.addListener('messageFromWebview', ({ detail }) => gotMarkup?.(String(detail?.['markup'] ?? ''))),
   ]);
-  // With no view open yet the plug-in may refuse; there is nothing of an earlier one to clear then.
-  if (look.fresh) await Promise.allSettled([InAppBrowser.clearAllCookies(), InAppBrowser.clearCache()]);
+  if (look.fresh) await InAppBrowser.clearAllCookies();
   await InAppBrowser.openWebView({ url, title: titleOf(url, look) || ' ' });
+  if (look.fresh) InAppBrowser.clearCache().catch(() => undefined); // the plug-in can clear it only while a view is open
   return {
-    remove: () => Promise.allSettled([InAppBrowser.removeAllListeners(), InAppBrowser.close()]),
+    remove: () => Promise.allSettled([...listeners.map((listener) => listener.remove()), open && InAppBrowser.close()]),
     markup: () =>
       new Promise((resolve, reject) => {
         gotMarkup = resolve;

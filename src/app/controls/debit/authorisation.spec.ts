@@ -63,7 +63,7 @@ it.each<[unknown, number, string, string]>([
 it('an unknown reference stays unknown until the bank confirms it', async () => {
   const { authorisation, authorise } = setUp();
   await authorise({});
-  expect(await authorise(INVALID)).toEqual({ ended: 'unknown', message: `Invalid OTP ${MAYBE_PAID}` });
+  expect(await authorise(INVALID)).toEqual({ ended: 'unknown', message: `Invalid OTP. ${MAYBE_PAID}` });
   expect(await authorise(INVALID, { RRN_Number: '8' })).toMatchObject({ ended: 'refused' });
   expect(await authorise(PAID)).toMatchObject({ ended: 'done' });
   expect(authorisation.abandon('7')).toBe(false);

@@ -4,7 +4,7 @@ import type { AuthorizeRequest, AuthorizeRow, BankRow } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.service';
-import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf } from '../../core/server/bank-error';
+import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { isApproved, isSuccess } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 
@@ -85,7 +85,7 @@ export class Authorisation {
     const warning = options.noPayment ? MAYBE_DONE : MAYBE_PAID;
     this.unknown.set(reference, warning);
     if (!page.life?.destroyed) page.life?.onDestroy(() => this.abandon(reference));
-    return { ended: 'unknown', message: `${outcome.message} ${warning}`.trim() };
+    return { ended: 'unknown', message: sentences(outcome.message, warning) };
   }
 }
 

@@ -12,7 +12,13 @@ import { RowRefusal } from './verification';
 
 /** The operations that check a PIN and answer with an OTP. */
 type DebitPath = {
-  [P in Path]: ReplyOf<P> extends RowsResponse<BankOtpRow> ? (RequestOf<P> extends PendingDebit ? P : never) : never;
+  [P in Path]: ReplyOf<P> extends RowsResponse<infer Row>
+    ? [Extract<Row, BankOtpRow>] extends [never]
+      ? never
+      : RequestOf<P> extends PendingDebit
+        ? P
+        : never
+    : never;
 }[Path];
 
 /** Fields that are written into the request once the bank has sent the OTP. */
@@ -31,6 +37,8 @@ export interface DebitOptions<Request extends PendingDebit = PendingDebit> {
   marks?: Marks;
   /** The request is no payment (a cheque book, a standing order): changes the warning after an unknown outcome. */
   noPayment?: boolean;
+  /** Goes by the reply's row alone, whatever its `msg` says. */
+  anyMsg?: boolean;
   /** What follows the debit. `Callback_Clear` is called once it has ended, and gets its `ending`. */
   plan?: (debit: AuthorisedDebit<Request>) => Plan;
 }
@@ -50,9 +58,9 @@ export class Debits {
     page: OtpPage & CallingPage,
     path: P,
     request: RequestOf<P>,
-    { MainDispMsg, minutes, marks, noPayment, plan }: DebitOptions<RequestOf<P> & PendingDebit> = {},
+    { MainDispMsg, minutes, marks, noPayment, anyMsg, plan }: DebitOptions<RequestOf<P> & PendingDebit> = {},
   ): Promise<boolean> {
-    const sent = await this.request(page, path, request, marks);
+    const sent = await this.request(page, path, request, marks, anyMsg);
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
     return askOtp(page, {
       acceptReject: (request as PendingDebit).Accept_Reject,
@@ -81,9 +89,10 @@ export class Debits {
     path: P,
     request: RequestOf<P>,
     marks = MARKS,
+    anyMsg = false,
   ): Promise<BankOtpRow> {
     const reply = (await this.apiService.ask(path, request, page)) as RowsResponse<BankOtpRow>;
-    const row = requireRows(reply)[0];
+    const row = (anyMsg && reply.cursor1?.length ? reply.cursor1 : requireRows(reply))[0];
     if (!isApproved(row)) throw new RowRefusal(reasonOf(row));
     Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
     return row;

@@ -3,7 +3,7 @@ import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { LoadingService } from '../../core/loading.service';
 import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
-import { BankError, isRefusal, MAYBE_PAID, messageOf } from '../../core/server/bank-error';
+import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 
 /**
@@ -149,10 +149,5 @@ function notPaid<Paid>(plan: Plan<Paid>, ended: NotPaid['ended'], why: Failure, 
     unknown: MAYBE_PAID,
     refused: '',
   }[ended];
-  const parts = [...new Set([why.reason, reversalFailure, sentence])].filter((part): part is string => !!part);
-  const text = parts.reduce(
-    (before, part) => `${before}${/[.!?]\s*$/.test(before) ? '' : '.'} ${part}`,
-    parts.shift() ?? '',
-  );
-  return { ended, ...why, reversalFailure, sentence, text };
+  return { ended, ...why, reversalFailure, sentence, text: sentences(why.reason, reversalFailure, sentence) };
 }

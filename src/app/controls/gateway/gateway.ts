@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { clientIdentity } from '../../core/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError, MAYBE_PAID, messageOf, refusal } from '../../core/server/bank-error';
+import { BankError, MAYBE_PAID, messageOf, refusal, sentences } from '../../core/server/bank-error';
 import { requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { UserLoginDataService } from '../../core/user-login-data.service';
@@ -101,7 +101,7 @@ export class Gateway {
       if (code == null) throw new BankError('');
       if (code !== '00') return { ended: 'unpaid' };
     } catch (error) {
-      return { ended: 'unknown', text: `${messageOf(error)} ${MAYBE_PAID}`.trim() };
+      return { ended: 'unknown', text: sentences(messageOf(error), MAYBE_PAID) };
     }
     return { ended: 'settled', ending: await this.settlement.run(page, plan) };
   }

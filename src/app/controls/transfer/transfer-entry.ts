@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import type {
   AccountRecord,
   BeneficiaryRecord,
@@ -12,6 +12,7 @@ import { AlertService } from '../../core/alert.service';
 import { LoadingService } from '../../core/loading.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
+import { UserLoginDataService } from '../../core/user-login-data.service';
 import { Check, formChecks } from '../field/form-checks';
 import { Pick } from '../pick/pick';
 import { ConverToDecimal, isAboveZero, isCovered, isPlain } from './amounts';
@@ -48,6 +49,7 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
   protected readonly alertCtrl = inject(AlertService);
   protected readonly transfers = inject(Transfers);
   protected readonly nav = inject(Navigation);
+  protected readonly userlogindata = inject(UserLoginDataService);
   private readonly pick = inject(Pick);
   protected readonly caller: CallingPage = {
     loadingService: inject(LoadingService),
@@ -76,6 +78,31 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
     TPIN: this.pin(),
   }));
 
+  /** The session's `debitCount` when the balance was last read. */
+  private readAt = this.userlogindata.debitCount;
+
+  constructor() {
+    const page: HTMLElement = inject(ElementRef).nativeElement;
+    page.addEventListener('ionViewWillEnter', () => this.refreshAfterDebit());
+  }
+
+  /** Reads balance and limits again if there has been a debit since. Runs by itself when the page is shown again. */
+  refreshAfterDebit(): void {
+    if (this.readAt === this.userlogindata.debitCount) return;
+    void this.Get_AccountDetails();
+    void this.Get_TransactionLimit();
+  }
+
+  /** The first account is only a default: one that the customer has chosen stays, and gets its new balance. */
+  protected readonly Get_AccountDetails = action(async (source?: 'cached') => {
+    const { FRACAllDetails, debitCount } = this.userlogindata;
+    const rows = source && FRACAllDetails.length ? FRACAllDetails : await this.transfers.debitAccounts(this.caller);
+    this.readAt = debitCount;
+    this.account.update((chosen) =>
+      chosen ? (rows.find((row) => row.ACCOUNT_NUMBER === chosen.ACCOUNT_NUMBER) ?? chosen) : rows[0],
+    );
+  });
+
   protected readonly Get_TransactionLimit = action(async () =>
     this.TranLimitResp.set(await this.transfers.limits(this.caller, this.channel.Tran_Flag)),
   );
@@ -96,8 +123,8 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
     const from = this.account()?.ACCOUNT_NUMBER;
     const chosen = payees === 'own' ? await this.pick.ownAccount(from) : await this.pick.payee(payees);
     if (!chosen) return;
-    const payee = payeeOf(chosen);
-    if (payee.ToAccountNumber === from) {
+    const payee = payeeOf(chosen, payees);
+    if (payees === 'own' && payee.ToAccountNumber === from) {
       this.payee.set(undefined);
       return this.alertCtrl.showToastBottom('Same A/c transfer not possible.');
     }
@@ -129,8 +156,10 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
   }
 }
 
-function payeeOf(row: BeneficiaryRecord | AccountRecord): Payee {
-  const own = 'ACCOUNT_NUMBER' in row;
+/** The channel says which kind of row it is, not its fields: a payee's row may have an `ACCOUNT_NUMBER` too. */
+function payeeOf(chosen: BeneficiaryRecord | AccountRecord, payees: TransferChannel['payees']): Payee {
+  const own = payees === 'own';
+  const row = chosen as BeneficiaryRecord & AccountRecord;
   return {
     ToAccountNumber: own ? row.ACCOUNT_NUMBER : row.BENE_ACCOUNT_NUMBER,
     ToAccountIFSC: row.IFSC_CODE,

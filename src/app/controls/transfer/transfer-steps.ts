@@ -1,5 +1,4 @@
 import { Injectable, signal } from '@angular/core';
-import { action } from '../../core/action';
 import { TransferChannel, TransferEntry } from './transfer-entry';
 
 /** Accounts, amount, review, transaction PIN; and the OTP, where a page asks for it itself. */
@@ -23,11 +22,6 @@ export class TransferSteps extends TransferEntry {
     void this.Get_AccountDetails();
     void this.Get_TransactionLimit();
   }
-
-  private readonly Get_AccountDetails = action(async () => {
-    const [first] = await this.transfers.debitAccounts(this.caller);
-    this.account.set(first);
-  });
 
   protected payeeChosen(): void {
     void this.proceedPage();
@@ -57,6 +51,7 @@ export class TransferSteps extends TransferEntry {
     this.pin.set('');
     this.otp.set('');
     this.step.set('FromAccountNumberDiv');
+    this.refreshAfterDebit();
   }
 
   private accountChecks() {

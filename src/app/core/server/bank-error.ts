@@ -21,6 +21,12 @@ export const MAYBE_PAID = 'Your payment may have been made. Please check your la
 export const MAYBE_DONE =
   'Your request may have been carried out. Please check with the bank before you send it again.';
 
+/** Joins messages into one. The bank's own often lack their full stop. */
+export function sentences(...texts: (string | undefined)[]): string {
+  const given = [...new Set(texts.map((text) => text?.trim() ?? ''))].filter(Boolean);
+  return given.map((text, at) => (at === given.length - 1 || /[.!?]$/.test(text) ? text : `${text}.`)).join(' ');
+}
+
 /** Whether the bank has clearly said no, so that nothing was done. */
 export const isRefusal = (error: unknown): error is BankError => error instanceof BankError && error.answered;
 

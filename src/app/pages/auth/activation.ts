@@ -7,6 +7,7 @@ import { BankOtpWish, requestBankOtp, SentOtp } from '../../core/requests/bank-o
 import { Language } from '../../core/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
+import { messageOf } from '../../core/server/bank-error';
 import { isSuccess } from '../../core/server/replies';
 
 /** How a phone gets its client: an OTP for his number, then the bank notes the phone and its new PIN. */
@@ -36,7 +37,7 @@ export class Activation {
   async save(request: SaveRegisterRequest, page: CallingPage): Promise<void> {
     const reply = await this.apiService
       .askBeforeLogin('/auth/local/SaveRegister', request, page)
-      .catch(() => undefined);
+      .catch((error) => void this.alertCtrl.showToastBottom(messageOf(error)));
     if (reply) {
       const done = this.language.text('Your account has been activated.');
       void this.alertCtrl.showToastBottom(isSuccess(reply) ? done : reply.msg);

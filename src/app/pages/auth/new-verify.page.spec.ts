@@ -9,7 +9,7 @@ const lastPart = (path: string) => path.split('/').at(-1);
 it.each([
   ['Y', {}, ['SaveRegister'], [], ['RegsiterPopUpPage', 'FirstPage']],
   ['Y', { msg: 'Too late' }, ['SaveRegister'], ['Too late'], ['FirstPage']],
-  ['Y', new BankError('No answer'), ['SaveRegister'], [], ['FirstPage']],
+  ['Y', new BankError('No answer'), ['SaveRegister'], ['No answer'], ['FirstPage']],
   ['N', {}, ['Customer_Info', 'addClient'], [], ['RegsiterPopUpPage', 'FirstPage']],
   ['N', { msg: 'Too late' }, ['Customer_Info', 'addClient'], ['Too late'], []],
 ])('a client known as "%s" whom the bank answers %o', async (flag, answer, requests, said, pages) => {

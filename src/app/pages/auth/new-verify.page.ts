@@ -260,7 +260,7 @@ export class NewVerifyPage extends Page implements OnInit {
     });
     const reply = await this.apiService
       .askBeforeLogin('/auth/local/SaveRegister', request, this)
-      .catch(() => undefined);
+      .catch((error) => void this.alertCtrl.presentAlert(messageOf(error)));
     if (!reply || !isSuccess(reply)) {
       if (reply) void this.alertCtrl.presentAlert(reply.msg);
       return this.nav.setRoot('FirstPage');

@@ -20,7 +20,7 @@ import {
 } from '../../core/requests/client';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { refusal } from '../../core/server/bank-error';
+import { messageOf, refusal } from '../../core/server/bank-error';
 import { requireApproved, isSuccess, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { Activation } from './activation';
@@ -242,7 +242,7 @@ export class RegisterCBSUserPage extends Page {
     const request = deactivateRequest(this.client.LOGIN_USER_ID, { CORPORATE_FLAG: 'I' });
     const reply = await this.apiService
       .askBeforeLogin('/auth/local/DeactiveClient', request, this)
-      .catch(() => undefined);
+      .catch((error) => void this.alertCtrl.showToastBottom(messageOf(error)));
     const done = this.language.text('Your account has been de-activated.');
     if (reply) return this.end(isSuccess(reply) ? done : reply.msg);
     await this.nav.setRoot('FirstPage');

@@ -31,10 +31,16 @@ export class BankAccountDetailsPage extends DashboardWays {
   protected readonly slide = signal(0);
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
   private listArray: BankMenuRecord[] = [];
+  /** The session's `debitCount` when the balances were last read. */
+  private readAt = this.userlogindata.debitCount;
 
   constructor() {
     super();
     if (this.loginInfo.token) void this.getuserData();
+  }
+
+  ionViewWillEnter(): void {
+    if (this.readAt !== this.userlogindata.debitCount) void this.Get_AccountLists();
   }
 
   override onBack(): void {
@@ -114,12 +120,15 @@ export class BankAccountDetailsPage extends DashboardWays {
   });
 
   protected readonly Get_AccountLists = action(async () => {
+    const { debitCount } = this.userlogindata;
     this.isLoad.set(false);
+    this.slide.set(0);
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'ALLAC' as const };
     try {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
       if (!isSuccess(reply)) return;
       this.accountlist.set(reply.cursor1 ?? []);
+      this.readAt = debitCount;
       this.setGetAccount(this.accountlist(), 0);
     } finally {
       this.isLoad.set(true);

@@ -37,7 +37,7 @@ const WITH_PDF = ['FUND_OWN', 'FUND_OTHER', 'FUND_NEFT', 'FUND_RTGS', 'QUICK_OTH
             <dd>{{ info().TRANSACTION_TIME }}</dd>
           </div>
         </dl>
-        <p>{{ MainDispMsg() }}</p>
+        <p class="outcome">{{ MainDispMsg() }}</p>
         <hr />
         <div class="buttons">
           <ion-button [attr.fill]="showGenerate() ? 'outline' : null" (click)="Home()">{{

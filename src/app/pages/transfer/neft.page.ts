@@ -21,6 +21,7 @@ export class NeftPage extends TransferFormPage {
     notes: 'Neft',
     accounts: ['From', 'To'],
     checksBalance: true,
+    anyMsg: true,
     quickPay: { KEY: 'NEFT', prePagebankFlag: 'Neft' },
     MainDispMsg: 'Your transaction is under process. After completion, UTR will be sent by SMS.',
     pageName: 'Neft',

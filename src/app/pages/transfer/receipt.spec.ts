@@ -27,6 +27,16 @@ const row: InetTransactionRecord = {
   TRAN_CONFIRM_STATUS: 'Transaction under process.',
 };
 
+it.each([
+  ['Y', true, false],
+  ['N', false, true],
+  ['P', false, true],
+  ['R', false, false],
+])('a past transfer with flag %s has succeeded: %s, is waiting: %s', (TRAN_CONFIRM_FLAG, succeeded, waiting) => {
+  const receipt = receiptOf({ ...row, TRAN_CONFIRM_FLAG }, { pageName: 'tranDetails' }, login);
+  expect(receipt).toMatchObject({ succeeded, waiting });
+});
+
 it.each<[PreviousPageData['pageName'], CompositeOutcome | string, boolean, string, string]>([
   ['comPay', '', true, 'Amount Transfer successfully.', '60214478990'],
   ['comPay', { ActCode: '0', Response: 'Paid', BeneName: 'RAVI K' }, true, 'Paid', 'RAVI K'],

@@ -63,6 +63,8 @@ export interface Receipt {
   /** The result in words, and whether it is a good one. */
   MainDispMsg: string;
   succeeded: boolean;
+  /** Still under way: neither a success nor a failure. */
+  waiting?: boolean;
   fromAccount: string;
   fromAccountName: string;
   toAccount: string;
@@ -79,6 +81,7 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
       title: [previous.KEY, 'Transaction Details'].filter(Boolean).join(' '),
       MainDispMsg: data.TRAN_CONFIRM_STATUS ?? '',
       succeeded: data.TRAN_CONFIRM_FLAG === 'Y',
+      waiting: ['N', 'P'].includes(data.TRAN_CONFIRM_FLAG),
       fromAccount: data.DEBIT_AC_NUMBER,
       fromAccountName: data.AC_NAME,
       toAccount: data.BENEFICIARY_AC_NUMBER,

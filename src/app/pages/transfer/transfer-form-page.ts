@@ -31,14 +31,14 @@ export abstract class TransferFormPage extends Page implements OnInit {
   protected readonly submit = action(async () => {
     if (!(await this.form.ValidateData())) return;
     if (!(await this.alertCtrl.ask('Do You Want To Procced ?', { title: 'Confirm' }))) return;
-    const { MainDispMsg, payees } = this.channel;
+    const { MainDispMsg, payees, anyMsg } = this.channel;
     const payment = { ...this.form.payment(), ...(payees === 'own' && { Bene_ID: '' }) };
     const request = tranOtpRequest(this.userlogindata, this.CBS, payment, this.gaps);
-    await this.debits.start(this, '/api/quandimore/GetTranOTPRequest', request, { MainDispMsg });
+    await this.debits.start(this, '/api/quandimore/GetTranOTPRequest', request, { MainDispMsg, anyMsg });
   });
 
   async Callback_Clear(result: DebitResult<TranOtpRequest>): Promise<void> {
-    if (result.close) return;
+    if (result.close) return this.form.refreshAfterDebit();
     const previousPageData = {
       fromAccDetails: this.form.account(),
       toAccDetails: this.form.payee()?.row,

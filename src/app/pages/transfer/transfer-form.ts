@@ -1,9 +1,7 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 import type { AccountRecord } from '#contract';
 import { Payee, TransferChannel, TransferEntry } from '../../controls/transfer/transfer-entry';
-import { action } from '../../core/action';
 import { amountOf, paiseOf } from '../../core/money';
-import { UserLoginDataService } from '../../core/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import type { PreviousPageData } from './receipt';
 
@@ -14,6 +12,8 @@ export interface FormChannel extends TransferChannel {
   accounts: [from: string, to: string];
   /** Refuses more than the account holds; without it the bank does. */
   checksBalance?: boolean;
+  /** The PIN request is judged by its row alone, whatever the reply's `msg` says. */
+  anyMsg?: boolean;
   /** With what the page for paying somebody opens who is no saved payee. */
   quickPay?: { KEY: string; prePagebankFlag: string };
   /** The result as the receipt says it, and how the receipt knows the page. */
@@ -24,7 +24,6 @@ export interface FormChannel extends TransferChannel {
 /** The form of the pages that transfer money on one screen. */
 @Injectable()
 export class TransferForm extends TransferEntry<FormChannel> {
-  private readonly userlogindata = inject(UserLoginDataService);
   readonly BeneType = signal<'existBene' | 'quickPay'>('existBene');
 
   open(channel: FormChannel): void {
@@ -40,14 +39,8 @@ export class TransferForm extends TransferEntry<FormChannel> {
     this.TranLimitResp.set(undefined);
     this.checks.clear();
     void this.Get_TransactionLimit();
-    void this.Get_AccountDetails();
+    void this.Get_AccountDetails('cached');
   }
-
-  private readonly Get_AccountDetails = action(async () => {
-    const known = this.userlogindata.FRACAllDetails;
-    const [first] = known.length ? known : await this.transfers.debitAccounts(this.caller);
-    this.account.set(first);
-  });
 
   /** Whom to pay: a saved payee, for which the form begins anew, or somebody else on a page of its own. */
   selectBeneType(choice: 'existBene' | 'quickPay'): void {
@@ -65,13 +58,13 @@ export class TransferForm extends TransferEntry<FormChannel> {
   /** Whether everything is filled in as it has to be; if not, the customer has read why. */
   async ValidateData(): Promise<boolean> {
     const [account, payee, pin] = [this.account(), this.payee(), this.pin()];
-    const { accounts, checksBalance } = this.channel;
+    const { accounts, checksBalance, payees } = this.channel;
     const chosen = await this.checks.pass([
       ['account', !account, `Select ${accounts[0]} Account Number.`],
       ['payee', !payee, `Select ${accounts[1]} Account Number.`],
     ]);
     if (!chosen) return false;
-    if (payee!.ToAccountNumber === account!.ACCOUNT_NUMBER) {
+    if (payees !== 'O' && payee!.ToAccountNumber === account!.ACCOUNT_NUMBER) {
       dialogs.alert('Same A/c transfer not possible.');
       this.payee.set(undefined);
       return false;

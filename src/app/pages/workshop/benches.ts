@@ -7,7 +7,10 @@ const opener = () => import('./opener.page').then((m) => m.OpenerBench);
  * of the application; plain `?workshop` lists the flows that no control opens.
  */
 const pages: Record<string, object> = {
-  '': { BankAccountDetailsPage: () => import('./flows.page').then((m) => m.FlowsBench) },
+  '': {
+    BankAccountDetailsPage: () => import('./flows.page').then((m) => m.FlowsBench),
+    SettlementBench: () => import('./settlement.page').then((m) => m.SettlementBench),
+  },
   debit: { FirstPage: () => import('./debit.page').then((m) => m.DebitBench) },
   before: { HomePage: opener, NewLoginPage: opener },
   open: { BankAccountDetailsPage: opener },

@@ -90,6 +90,11 @@ export class DebitBench extends Page {
     this.hear('logged in');
   }
 
+  /** Nothing lies beneath this page, so it only notes that the key has got through. */
+  override onBack(): void {
+    this.hear('back');
+  }
+
   Callback_Clear(result: DebitResult<TranOtpRequest>): void {
     if (result.close) this.hear(result.unknown ? 'perhaps debited' : 'cancelled');
     else this.hear(`paid ${result.RESP.CBSTRNREFNO}`);

@@ -1,0 +1,57 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { AccountRecord, BeneficiaryRecord } from '#contract';
+import { showPage } from '../../core/testing/show-page';
+import { Pick } from '../pick/pick';
+import { TransferChannel } from './transfer-entry';
+import { TransferSteps } from './transfer-steps';
+
+@Component({ template: '', providers: [TransferSteps] })
+class TransferPage {
+  readonly steps = inject(TransferSteps);
+}
+
+const NEFT: TransferChannel = { Tran_Mode: 'FUND_NEFT', Tran_Flag: 'N', Charges_Flag: 'NEFT', payees: 'O' };
+const account = (ACCOUNT_NUMBER: string, AVAIL_BAL: number) => ({ ACCOUNT_NUMBER, AVAIL_BAL }) as AccountRecord;
+const answered = () => new Promise((resolve) => setTimeout(resolve));
+
+async function open() {
+  const accounts = { cursor1: [account('11', 900), account('22', 500)] };
+  const bank = { '/api/quandimore/Get_Account': accounts, '/api/quandimore/Get_Tran_Limit': { cursor1: [] } };
+  const shown = await showPage(TransferPage, { bank });
+  shown.page.steps.open(NEFT);
+  return { ...shown, steps: shown.page.steps, accounts };
+}
+
+it('keeps the account that was chosen before the list arrived', async () => {
+  const { steps } = await open();
+  steps.account.set(account('22', 500));
+  await answered();
+  expect(steps.payment().Account_No).toBe('22');
+});
+
+it('reads balance and limits again after a debit, and only then', async () => {
+  const { steps, accounts, asked, element, session } = await open();
+  await answered();
+  steps.account.set(accounts.cursor1[1]);
+  element.dispatchEvent(new Event('ionViewWillEnter'));
+  expect(asked).toHaveLength(2);
+
+  accounts.cursor1 = [account('11', 900), account('22', 400)];
+  session.noteDebit();
+  element.dispatchEvent(new Event('ionViewWillEnter'));
+  await answered();
+  expect(asked.slice(2).map(([path]) => path.split('/').at(-1))).toEqual(['Get_Account', 'Get_Tran_Limit']);
+  expect(steps.account()).toEqual(account('22', 400));
+});
+
+it.each([
+  ['has a second account number', { BENE_ACCOUNT_NUMBER: '77', ACCOUNT_NUMBER: '22' }],
+  ["has the debit account's number", { BENE_ACCOUNT_NUMBER: '11' }],
+])('pays a payee at another bank whose row %s', async (_, row) => {
+  const { steps, alerts } = await open();
+  await answered();
+  vi.spyOn(TestBed.inject(Pick), 'payee').mockResolvedValue(row as BeneficiaryRecord);
+  await steps.ToDropdown();
+  expect([steps.payment().Bene_Account, alerts]).toEqual([row.BENE_ACCOUNT_NUMBER, []]);
+});
