@@ -90,3 +90,86 @@ test('the status and the limits of a card are changed at the card switch', async
   await tap(page, 'Update');
   await readMessage(page, 'Your card Limit request processed successfully');
 });
+
+test('a new card is activated and gets its PIN on the page of the card switch', async ({ phone }) => {
+  const { page } = await phone('asha');
+  page.on('dialog', (question) => question.accept());
+  await openCards(page);
+  await tap(page, 'Card PIN');
+  const menu = 'Card Number XXXX 9642';
+  await tap(page, menu);
+  await tap(page, 'ACTIVATE CARD');
+  await tap(page, 'Activate');
+  await readMessage(page, 'Your card activation request processed successfully.');
+  await goBack(page);
+
+  await tap(page, menu);
+  await tap(page, 'SET PIN');
+  await tap(page, 'Set');
+  const pinPage = page.frameLocator('iframe');
+  await expect(pinPage.getByText('For the card ending in 9642')).toBeVisible();
+  await tap(page, 'Close'); // the page stays, and "Set" gets a new token
+  await tap(page, 'Set');
+  await pinPage.getByLabel('New PIN').fill('2580');
+  await pinPage.getByLabel('Repeat PIN').fill('2580');
+  await screenshot(page, 'pin');
+  await pinPage.getByRole('button', { name: 'Save PIN' }).click();
+  await expect(page.locator('page-gp-set-pin')).toHaveCount(0);
+  await tap(page, menu);
+  await expect(page.getByRole('button', { name: 'RE-SET PIN' })).toBeVisible();
+});
+
+test('a top-up loads the card of the chosen account; when that is blocked, the money comes back', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  const [savings, current] = ['003011001011', '003021001011'];
+  page.on('dialog', (question) => question.accept());
+  await openCards(page);
+  await tap(page, 'Prepaid Card');
+  await screenshot(page, 'prepaid');
+  const before = await bank.balances();
+  const chooseAccount = async (number: string) => {
+    await page.getByRole('button', { name: 'Account No' }).click();
+    await tap(page, number);
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  };
+  const topUp = async () => {
+    await tap(page, 'Card Topup');
+    await chooseAccount(current);
+    await page.getByLabel('Enter Amount').fill('500');
+    await page.getByLabel('Debit Particulars').fill('Travel');
+    await page.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+    await screenshot(page, 'top-up');
+    await page.getByRole('button', { name: 'Pay' }).dblclick();
+  };
+
+  await topUp();
+  await expect(page.locator('page-success-pop')).toContainText('₹500.00');
+  await expectAccessible(page);
+  await screenshot(page, 'topped-up');
+  await tap(page, 'Close');
+  await expect(page.getByLabel('Enter Amount')).toHaveValue('');
+  await chooseAccount(current);
+  await expect(page.locator('prepaid-account')).toContainText('₹91,810.40');
+  await expectAccessible(page);
+  await goBack(page);
+
+  await tap(page, 'Card Info Enquiry');
+  for (const [account, balance] of Object.entries({ [savings]: '1250.50', [current]: '800.00' })) {
+    await chooseAccount(account);
+    await tap(page, 'Submit');
+    await expect(page.locator('page-card-enquiry .values dd').first()).toHaveText(balance);
+  }
+  await screenshot(page, 'enquiry');
+  await goBack(page);
+
+  await tap(page, 'Card Block/Unblock');
+  await chooseAccount(current);
+  await tap(page, 'Block');
+  await readMessage(page, 'Card  Blocked Successfully');
+  await goBack(page);
+  await topUp();
+  await readMessage(page, 'This card is blocked.');
+  const steps = await bank.received('/api/topupcard/PD_REQUEST');
+  expect(steps.filter(({ body }) => body.KEYWORD === 'INSTAREVERSAL')).toHaveLength(1);
+  expect(await bank.balances()).toMatchObject({ [savings]: before[savings], [current]: before[current]! - 50_000 });
+});

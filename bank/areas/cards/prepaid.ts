@@ -1,16 +1,20 @@
-import type { PrepaidCardAccountRow, PrepaidCardInfoRow } from '#contract';
+import type { PdRow, PrepaidCardAccountRow, PrepaidCardInfoRow } from '#contract';
 import { homeBranch } from '../../core/directory.ts';
-import { textOf } from '../../core/fields.ts';
+import { lookUp, textOf } from '../../core/fields.ts';
 import { balanceText } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { malformed } from '../../core/refusals.ts';
 import { type PrepaidCard, prepaidCardOf, prepaidCardsOf, requireMerchant, vendor } from './prepaid-cards.ts';
+import { topup, topupSteps } from './topup.ts';
 
 export function prepaidCards(operations: OperationTable): void {
+  topup(operations);
+
   operations.on('/api/topupcard/PD_REQUEST', (request, context) => {
     if (request.KEYWORD === 'GETPDAC') return rows(prepaidCardsOf(context).map(accountRow));
     if (request.KEYWORD === 'GETPDSET') return rows([vendor]);
-    return malformed('KEYWORD is unknown.');
+    const step = lookUp(topupSteps, textOf(request, 'KEYWORD')) ?? malformed('KEYWORD is unknown.');
+    return rows<PdRow>(step(request, context));
   });
 
   operations.on('/api/topupcard/CardRequest', (request, context) => {

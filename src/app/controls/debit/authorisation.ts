@@ -90,7 +90,7 @@ export class Authorisation {
 }
 
 /** The reason for a refusal. The reply's `msg` may say "SUCCESS" although its row refuses. */
-export function reasonOf(row: BankRow | undefined, msg?: string | null): string {
+export function reasonOf(row: Partial<BankRow> | undefined, msg?: string | null): string {
   const said = row?.RESPONSE_MESSAGE || msg;
   return said && said.toUpperCase() !== 'SUCCESS' ? said : CONTACT;
 }

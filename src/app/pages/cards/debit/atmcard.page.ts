@@ -95,7 +95,11 @@ export class AtmcardPage extends Page implements OnInit {
       TPIN: this.tpin(),
     };
     try {
-      await this.debits.start(this, '/api/quandimore/CardOTPRequest', request, { MainDispMsg: SAVED, marks: {} });
+      await this.debits.start(this, '/api/quandimore/CardOTPRequest', request, {
+        MainDispMsg: SAVED,
+        marks: {},
+        noPayment: true,
+      });
     } catch (error) {
       if (!(error instanceof RowRefusal)) this.tpin.set('');
       throw error;
@@ -104,7 +108,10 @@ export class AtmcardPage extends Page implements OnInit {
 
   Callback_Clear(result: OtpResult): void {
     this.tpin.set('');
-    if (result.close) return;
+    if (result.close) {
+      if (result.unknown) void this.cards.GetCardDet(); // the bank may have changed the card
+      return;
+    }
     void this.alertCtrl.showToastBottom(SAVED);
     void this.nav.pop();
   }

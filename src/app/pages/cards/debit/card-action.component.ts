@@ -41,6 +41,12 @@ import type { CardActionPage } from './card-action-page';
     .strip {
       margin: -16px -16px 0;
     }
+    // On a small phone the label breaks, not the card number.
+    @container (25ch <= width < 320px) {
+      .lines {
+        grid-template-columns: fit-content(38%) 1fr;
+      }
+    }
   `,
 })
 export class CardActionComponent {

@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import type { AccountRecord, BankOtpRow, CardManageRequest, GreenPinApiReply, GreenPinRequest } from '#contract';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -32,7 +32,7 @@ afterEach(() => vi.restoreAllMocks());
 interface Answers {
   details?: object[] | Error;
   query?: Partial<GreenPinApiReply> | Error;
-  change?: object[];
+  change?: object[] | Error;
 }
 
 async function showAction<P extends CardActionPage>(page: Type<P>, answers: Answers = {}) {
@@ -84,6 +84,7 @@ describe('an action on a card', () => {
     [GpActivateCardPage, { change: refused }, 'Not now', [{}]],
     [GpActivateCardPage, { change: [{ RESPONSE_CODE: '01' }] }, 'No record found', [{}]],
     [GpActivateCardPage, { change: [] }, 'No Record Found', [{}]],
+    [GpReplaceCardPage, { change: new BankError('Lost.', false) }, `Lost. ${MAYBE_DONE}`, [{}]],
     [GpReplaceCardPage, { change: refused }, 'No record found', [{ Field_2: 'P' }]],
     [GpReplaceCardPage, { details: [{ CARDTOKEN: null }] }, NO_CARD_DETAILS, []],
   ])('tells how it has ended (%#)', async (page, answers, text, sent) => {

@@ -74,7 +74,7 @@ const PANELS: { heading: string; fields: { name: keyof LimitFields; label: strin
   styles: `
     .paired {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, max(40%, 13ch)), 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, max(40%, 12ch)), 1fr));
       gap: 18px 12px;
       align-items: end;
 

@@ -1,0 +1,131 @@
+import type { PdRequest } from '#contract';
+import { BankError, MAYBE_PAID } from '../../../core/server/bank-error';
+import { showPage } from '../../../core/testing/show-page';
+import { dialogs } from '../../../device/dialogs';
+import { TopupCardPage } from './topup-card.page';
+
+const STEPS = ['PAYDRREQ', 'PDINSTAPAY', 'InstaPayment', 'PAYDRRESP', 'INSTAPAYRESP', 'CARDTOPUP', 'Load_Card', 'CARDTOPUPRESP']; // prettier-ignore
+const REVERSAL = 'INSTAREVERSAL';
+const vendor = { PD_VENDOR_MST_ID: 4, MERCHANT_ID: 'M', CUSTOMER_ID: 'V', MERCHANT_PASSWORD: 'secret' };
+const usual: Record<string, object> = {
+  GETPDAC: { cursor1: [{ ACCOUNT_NUMBER: 'A', CARD_NUMBER: '7301' }, { ACCOUNT_NUMBER: 'B', SUBACNO: 2, CARD_NUMBER: '8412' }] }, // prettier-ignore
+  GETPDSET: { cursor1: [vendor] },
+  PAYDRREQ: { Po_Pd_Req_Det_Id: 'ID' },
+  PDINSTAPAY: { cursor1: [{ DEBIT_NARRATION: 'D', CREADIT_NARRATION: 'C' }] },
+  InstaPayment: { bankReferenceNumber: 'REF' },
+  CARDTOPUP: { cursor1: [{}] },
+  Load_Card: { RRN: 'R', RespData: 0.29 },
+};
+const filled = { amount: '0.29', debitNarration: 'Travel', tpin: '445566' };
+
+/** Fills the form and taps "Pay". `sent` holds the top-up's requests by their step. */
+async function pay(answers: Record<string, object> = {}, typed: Partial<typeof filled> = {}) {
+  const sent: [step: string, request: Record<string, unknown>][] = [];
+  const answer = (name?: string) => (request: object) => {
+    const step = name ?? (request as PdRequest).KEYWORD;
+    if (!step.startsWith('GET')) sent.push([step, { ...request }]);
+    return answers[step] ?? usual[step] ?? {};
+  };
+  const shown = await showPage(TopupCardPage, {
+    login: { CBS_CUSTOMER_ID: '101', INET_CORPORATE_FLAG: 'C' },
+    bank: {
+      '/api/topupcard/PD_REQUEST': answer(),
+      '/api/topupcard/PD_Request_Process': answer(),
+      '/api/topupcard/PD_Response_Process': answer(),
+      '/api/topupcard/InstaPayment': answer('InstaPayment'),
+      '/api/topupcard/Load_Card': answer('Load_Card'),
+    },
+  });
+  const { page, settled, tap } = shown;
+  page['cards'].New_Ac_Number.set('B');
+  page['FromAccountchange']();
+  for (const [field, text] of Object.entries({ ...filled, ...typed })) page[field as keyof typeof filled].set(text);
+  await settled();
+  await tap('Pay');
+  await settled();
+  return { ...shown, steps: sent.map(([step]) => step), sent: Object.fromEntries(sent) };
+}
+
+beforeEach(() => vi.spyOn(dialogs, 'confirm').mockReturnValue(true));
+afterEach(() => vi.restoreAllMocks());
+
+it('loads the card of the chosen account, under one reference', async () => {
+  const { steps, sent, opened, page, alerts } = await pay();
+  const rrn = sent['PAYDRREQ']!['RRN'];
+  const who = (customer: string) =>
+    `"Client_Mst_Id":5,"Customer_ID":"${customer}","CORPORATE_FLAG":"I","Inet_Corporate_Flag":"C"`;
+  const head = '"Pd_Vendor_Mst_Id":4,"New_Ac_Number":"B","Sub_Ac_Number":2';
+  const dataSuccess = { code: 1, msg: 'SUCCESS', RRN: 'R', RespData: 0.29 };
+  expect([steps, alerts, page['amount']()]).toEqual([STEPS, [], '']);
+  expect(sent).toMatchObject({
+    PAYDRREQ: {
+      TPIN: '445566',
+      Actual_String: `{${head},"KEYWORD":"PAYDRREQ","Actual_String":"","RRN":${rrn},${who('101')},"TranAmount":"0.29","Narration":"Travel","Method_Name":"PAYDRREQ","Card_Number":"8412"}`,
+    },
+    PDINSTAPAY: { Request_RRN: rrn },
+    InstaPayment: { RRN_Number: rrn, customerReferenceNumber: rrn, transactionAmount: '0.29', creditNarration: 'C' },
+    PAYDRRESP: { RRN: rrn, Pd_Req_Det_ID: 'ID', Customer_ID: 'V', Actual_String: expect.stringContaining('"REF"') },
+    INSTAPAYRESP: { Request_RRN: rrn, Pd_Vendor_Mst_Id: 'M', Customer_ID: 'V', Response: '00' },
+    CARDTOPUP: { Request_RRN: rrn, Customer_ID: '101' },
+    Load_Card: { RRN: 'REF', TranAmt: 29, CardNumber: '8412' },
+  });
+  const record = sent['CARDTOPUPRESP']!;
+  expect(JSON.parse(record['Req_Response'] as string)).toMatchObject(dataSuccess);
+  expect(record['Actual_String']).toBe(
+    `{${head},"Pd_Req_Det_ID":"ID","KEYWORD":"CARDTOPUPRESP","Actual_String":"",${who('V')},"PD_Req_ID":"ID","Req_Response":${JSON.stringify(record['Req_Response'])},"Request_RRN":${rrn},"TranAmt":"0.29"}`,
+  );
+  expect(opened).toMatchObject([
+    ['SuccessPopPage', { dataSuccess, customerReferenceNumber: rrn, bankReferenceNumber: 'REF' }],
+  ]);
+});
+
+const no = new BankError('No');
+const upTo = (step: string) => STEPS.slice(0, STEPS.indexOf(step) + 1);
+const declined = { cursor1: [{ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Declined' }] };
+
+it.each<[Record<string, object>, string[], string]>([
+  [{ GETPDSET: { cursor1: [] } }, [], 'Setting Not Found'],
+  [{ PAYDRREQ: { msg: 'Wrong PIN' } }, upTo('PAYDRREQ'), 'Wrong PIN'],
+  [{ PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
+  [{ InstaPayment: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
+  [
+    { InstaPayment: no, PAYDRRESP: new BankError('Down'), [REVERSAL]: declined },
+    [...upTo('PAYDRRESP'), REVERSAL],
+    'No',
+  ],
+  [{ PAYDRRESP: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
+  [{ INSTAPAYRESP: no }, [...upTo('INSTAPAYRESP'), REVERSAL], 'No'],
+  [{ CARDTOPUP: { msg: 'Closed' } }, [...upTo('CARDTOPUP'), REVERSAL], 'Closed'],
+  [{ Load_Card: no }, [...upTo('Load_Card'), REVERSAL], 'No'],
+  [{ Load_Card: no, [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], 'No. Declined. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
+  [{ Load_Card: new BankError('Lost', false), [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], `Lost. Declined. ${MAYBE_PAID}`], // prettier-ignore
+])('stops, and reverses once from the debit on (%#)', async (answers, expected, text) => {
+  vi.spyOn(Date, 'now').mockReturnValue(9);
+  const { steps, alerts, opened, page } = await pay(answers);
+  expect([steps, alerts.at(-1), opened, page['amount']()]).toEqual([expected, text, [], '0.29']);
+});
+
+it('records a failed payment with its text, and names it in the reversal', async () => {
+  vi.spyOn(Date, 'now').mockReturnValue(9);
+  const { sent } = await pay({ InstaPayment: no });
+  expect([sent['PAYDRRESP']!['Actual_String'], sent[REVERSAL]!['Actual_String']]).toEqual([
+    '"No"',
+    '{"Client_Mst_Id":5,"Actual_String":"","Customer_ID":"101","CORPORATE_FLAG":"I","Inet_Corporate_Flag":"C","KEYWORD":"INSTAREVERSAL","TranAmount":"0.29","Account_Number":"B","Narration":"Travel","Request_RRN":9}',
+  ]);
+});
+
+it('is paid even when the last record fails', async () => {
+  const { steps, alerts, opened, page } = await pay({ CARDTOPUPRESP: no });
+  expect([steps, alerts, opened[0]?.[0], page['tpin']()]).toEqual([STEPS, ['No'], 'SuccessPopPage', '']);
+});
+
+it.each([
+  [{ amount: '0.00', tpin: '' }, 'Please Enter Amount.'],
+  [{ amount: '.' }, 'Please Enter Amount.'],
+  [{ debitNarration: '   ' }, 'Please Enter Debit Narration.'],
+  [{ tpin: '' }, 'Enter Your TPIN .'],
+  [{ tpin: '44556' }, 'Enter Valid 6 Digit TPIN.'],
+])('with %o sends nothing', async (typed, text) => {
+  const { steps, alerts } = await pay({}, typed);
+  expect([steps, alerts]).toEqual([[], [text]]);
+});

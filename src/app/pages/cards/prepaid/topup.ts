@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
+import { reasonOf } from '../../../controls/debit/authorisation';
+import { Ending, Settlement } from '../../../controls/debit/settlement';
+import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { BankError, messageOf } from '../../../core/server/bank-error';
+import { isApproved, requireRows, requireSuccess } from '../../../core/server/replies';
+import { Topup, topupRequests } from './topup-requests';
+
+export interface TopupResultParams {
+  dataSuccess: CardLoadReply;
+  customerReferenceNumber: number;
+  bankReferenceNumber: InstaPaymentReply['bankReferenceNumber'];
+}
+
+/** Moves money from an account to its prepaid card. */
+@Injectable({ providedIn: 'root' })
+export class Topups {
+  private readonly apiService = inject(ApiService);
+  private readonly settlement = inject(Settlement);
+
+  /** What fails before the debit is thrown. From the debit on, every failure leads to one reversal. */
+  async run(page: CallingPage, topup: Topup, tpin: string): Promise<Ending<TopupResultParams>> {
+    const api = this.apiService;
+    const requests = topupRequests(topup);
+    const registered = await api.ask('/api/topupcard/PD_Request_Process', requests.registration(tpin), page);
+    const id = requireSuccess(registered).Po_Pd_Req_Det_Id;
+    const narrations = await this.requireRow(requests.narrations(), page);
+
+    let payment: InstaPaymentReply;
+    const recordPayment = (outcome: object | string, caller: CallingPage) =>
+      api.ask('/api/topupcard/PD_Response_Process', requests.paymentRecord(id, outcome), caller);
+
+    return this.settlement.run<TopupResultParams>(page, {
+      reference: String(topup.REQ_RRN),
+      debit: async (caller) => {
+        try {
+          payment = await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller);
+        } catch (error) {
+          // The customer reads why the payment has failed, whatever becomes of its record.
+          await recordPayment(messageOf(error), caller).catch(() => undefined);
+          throw error;
+        }
+      },
+      prepare: async (caller) => {
+        await recordPayment(payment, caller);
+        await this.pd(requests.paymentConfirmation(), caller);
+        await this.requireRow(requests.announcement(), caller);
+      },
+      ask: async (caller) => ({
+        dataSuccess: await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller),
+        customerReferenceNumber: topup.REQ_RRN,
+        bankReferenceNumber: payment.bankReferenceNumber,
+      }),
+      // The bank need not answer a reversal with a row; one that it sends must not be a refusal.
+      reverse: async (caller) => {
+        const row = (await this.pd(requests.reversal(), caller)).cursor1?.[0];
+        if (row?.RESPONSE_CODE && !isApproved(row)) throw new BankError(reasonOf(row));
+      },
+      record: async (caller, ending) => {
+        if (ending.ended === 'paid') await this.pd(requests.loadRecord(id, ending.paid.dataSuccess), caller);
+      },
+      paidText: 'Your card has been topped up.',
+    });
+  }
+
+  private pd(request: PdRequest, caller: CallingPage) {
+    return this.apiService.ask('/api/topupcard/PD_REQUEST', request, caller);
+  }
+
+  private async requireRow(request: PdRequest, caller: CallingPage): Promise<PdRow> {
+    const [row] = requireRows(await this.pd(request, caller));
+    if (!row) throw new BankError('Insta Pay details not found.');
+    return row;
+  }
+}
