@@ -6,6 +6,7 @@ import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { chromium } from '@playwright/test';
 import { Hono } from 'hono';
+import sharp from 'sharp';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -226,6 +227,29 @@ async function scrolling() {
   return times.sort((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? NaN;
 }
 report('Scrolling through 1,000 entries: 95 of 100 frames', await scrolling(), 34);
+
+/** Milliseconds from the choice of a photograph of 12 megapixels until it stands, small enough, in the KYC form. */
+async function compressing() {
+  const noise = /** @type {const} */ ({ type: 'gaussian', mean: 150, sigma: 12 });
+  const photo = sharp({ create: { width: 4000, height: 3000, channels: 3, background: '#888', noise } });
+  const buffer = await photo.jpeg({ quality: 90 }).toBuffer();
+  const { page } = await logIn('asha-bench');
+  for (const name of ['KYC Update', 'Click To Update KYC', 'Upload Pancard'])
+    await page.getByRole('button', { name }).click();
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), page.getByText('A file of your own').click()]);
+  await page.evaluate(() => {
+    document.addEventListener('change', () => performance.mark('chosen'), { capture: true });
+    document
+      .querySelector('#identityProof img')
+      ?.addEventListener('load', () => performance.measure('fitted', 'chosen'));
+  });
+  await chooser.setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer });
+  const taken = await page.waitForFunction(() => performance.getEntriesByName('fitted')[0]?.duration);
+  const time = Number(await taken.jsonValue());
+  await page.context().close();
+  return time;
+}
+report('A photograph of 12 megapixels made small enough', await compressing(), 2000);
 
 await browser.close();
 process.exit(failed ? 1 : 0);

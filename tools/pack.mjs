@@ -22,7 +22,7 @@ export function pack(built, packed, bank) {
  * @param {Record<string, unknown>} settings
  */
 export function stillDefault(settings) {
-  const ofStandIn = /^$|^\/|localhost|127\.0\.0\.1|\.example\b|solvane|stand-in/i;
+  const ofStandIn = /^$|^\/|localhost|127\.0\.0\.1|\.example\b|solvane|^DEMO\d+$|stand-in/i;
   return Object.entries(settings)
     .filter(([name, value]) => name !== 'serviceUrl' && [value].flat().some((one) => ofStandIn.test(String(one))))
     .map(([name]) => name);

@@ -58,7 +58,7 @@ async function render(drawing, picture) {
     const delay = frames.map(() => FRAME_TIME);
     const animation = sharp(frames, { ...options, join: { animated: true } });
     await animation.gif({ delay, loop, colours: 16, dither: 0 }).toFile(picture);
-  } else if (picture.endsWith('.jpg')) {
+  } else if (/\.jpe?g$/.test(picture)) {
     await sharp(drawing, options).flatten({ background: '#fff' }).jpeg({ quality: 85 }).toFile(picture);
   } else {
     await sharp(drawing, options).png({ palette: true }).toFile(picture);

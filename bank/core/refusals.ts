@@ -10,6 +10,9 @@ export class Refusal extends Error {
   }
 }
 
+/** An outside service says no, and the bank hands on its text as a bare JSON string with HTTP status 400. */
+export class ServiceRefusal extends Error {}
+
 /** The core banking system says no, in the first row of a reply that itself went well. */
 export class Decline extends Error {
   readonly row: BankRow;

@@ -6,6 +6,7 @@ import { logIn } from './testing.ts';
 
 /** Kept by hand on purpose: opening an operation to everybody must be a decision that shows in two places. */
 const needNoLogin = [
+  'Account_Open_Request',
   'addClient',
   'Bank_Registration_Process',
   'CheckDeviceNew',
@@ -16,6 +17,7 @@ const needNoLogin = [
   'DeactiveClient',
   'ForgetPassword',
   'Get_LoginTriger',
+  'getBanknDetailInfo',
   'getBankOTP',
   'GetLSALT',
   'getTermscondition',
@@ -29,6 +31,7 @@ const needNoLogin = [
   'UserLogout',
   'userUnlock',
   'Verify_Customer_Data',
+  'zoop_process',
 ];
 
 test('every other operation is refused without the token of a login, also on a phone that is logged in', async () => {

@@ -1,6 +1,7 @@
 import { type Context as Exchange, Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { bankOfPhone } from '../core/bank.ts';
+import { specimenPicture, specimens } from '../core/specimens.ts';
 import { readBody } from './body.ts';
 import { requestsOf } from './journal.ts';
 import type { Fault, Phone } from '../core/phone.ts';
@@ -29,6 +30,16 @@ phoneAddresses.get('/sms', (exchange) => {
       });
     });
   });
+});
+
+/** The sample documents that a browser's camera and scanner offer. */
+phoneAddresses.get('/documents', (exchange) =>
+  exchange.json(specimens.map(({ name, title }) => ({ title, note: 'Specimen', address: `phone/documents/${name}` }))),
+);
+
+phoneAddresses.get('/documents/:name', async (exchange) => {
+  const picture = await specimenPicture(exchange.req.param('name'));
+  return picture ? exchange.body(new Uint8Array(picture), 200, { 'Content-Type': 'image/png' }) : exchange.notFound();
 });
 
 phoneAddresses.get('/texts', (exchange) => exchange.json(phoneOf(exchange).texts));

@@ -15,7 +15,7 @@ import { note } from './journal.ts';
 import type { OperationTable } from '../core/operations.ts';
 import { type Fault, type Phone, phoneIdOfToken } from '../core/phone.ts';
 import { phoneAddresses } from './phone-addresses.ts';
-import { Decline, malformed, refuse, Refusal } from '../core/refusals.ts';
+import { Decline, malformed, refuse, Refusal, ServiceRefusal } from '../core/refusals.ts';
 
 const folder = (path: string): string => fileURLToPath(new URL(`../../${path}`, import.meta.url));
 const application = folder(`dist/${process.env['WORKSHOP'] ? 'workshop' : 'app'}/browser`);
@@ -121,6 +121,7 @@ function accessOf(phone: Phone, afterLogin: boolean, token: string): Access {
 
 function answer(exchange: Exchange, error: unknown): Response {
   if (error instanceof Decline) return exchange.json({ code: 1, msg: 'SUCCESS', cursor1: [error.row] });
+  if (error instanceof ServiceRefusal) return exchange.json(error.message, 400);
   if (error instanceof Refusal) return exchange.json({ code: 0, msg: error.message }, error.status);
   console.error(error);
   return exchange.json({ code: 0, msg: 'Service unavailable, Please try after sometime.' }, 500);

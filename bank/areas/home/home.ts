@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { optionalText } from '../../core/fields.ts';
+import { aadhaarOf, panOf } from '../../core/id-register.ts';
 import { merchantOf } from '../../core/merchants.ts';
 import { approved, type OperationTable, rows } from '../../core/operations.ts';
 import { refuse } from '../../core/refusals.ts';
@@ -16,8 +17,8 @@ export function home(operations: OperationTable): void {
         CUSTOMER_TYPE: customer.kind === 'I' ? 1 : 2,
         EMAIL_ID: customer.email,
         MOBILE: customer.mobile,
-        PANNO: `ABCP${customer.name[0]!.toUpperCase()}${customer.id.slice(-4)}K`,
-        AADHARNO: `7294${customer.id.padStart(8, '0')}`,
+        PANNO: panOf(customer),
+        AADHARNO: aadhaarOf(customer),
         DOB: customer.birthDate,
         ADDRESS: `${customer.address}, ${customer.city} ${customer.pincode}`,
         GENDER: customer.gender ?? null,

@@ -1,3 +1,10 @@
 import type { OperationTable } from '../../core/operations.ts';
+import { accountOpening } from './account-opening.ts';
+import { bankInformation } from './bank-information.ts';
+import { idVerification } from './id-verification.ts';
+import { kycReading } from './kyc-reading.ts';
+import { kycUpdate } from './kyc-update.ts';
 
-export function kyc(_operations: OperationTable): void {}
+export function kyc(operations: OperationTable): void {
+  for (const part of [kycUpdate, kycReading, idVerification, accountOpening, bankInformation]) part(operations);
+}

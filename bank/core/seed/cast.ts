@@ -196,6 +196,9 @@ export const customers: Record<string, CustomerPlan> = {
   },
 };
 
+/** Where a customer lives in his city. */
+export const homeOf = (id: string) => ({ address: `${(Number(id) % 90) + 4}, Station Road`, pincode: '411005' });
+
 interface ClientPlan {
   /** The customers for whom the client acts, the first one first. */
   customers: string[];

@@ -1,5 +1,5 @@
 import type { Bank } from '../bank.ts';
-import { clients, customers } from './cast.ts';
+import { clients, customers, homeOf } from './cast.ts';
 import { branches, homeBranch } from '../directory.ts';
 import { termsOf, writeHistory } from './history.ts';
 import type { Ledger } from '../ledger.ts';
@@ -23,9 +23,8 @@ export function seedCustomer(bank: Bank, id: string): Customer | undefined {
     email: `${name.toLowerCase().replaceAll(/\W+/g, '.')}@example.com`,
     birthDate,
     gender,
-    address: `${(Number(id) % 90) + 4}, Station Road`,
     city,
-    pincode: '411005',
+    ...homeOf(id),
     payees: seedPayees(id, plan.payees),
   };
   openAccounts({ ledger: bank.ledger, now: bank.now() }, customer, plan.accounts, plan.entriesAMonth);

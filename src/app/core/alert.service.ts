@@ -89,14 +89,17 @@ export class AlertService {
     void toast.onDidDismiss().then(() => ended.abort());
   }
 
+  /** A toast without a button, for three seconds. */
+  async presentShortToast(text: string): Promise<void> {
+    await this.toast(text, 3000, []);
+  }
+
   async showLongToast(text: string): Promise<void> {
     await this.toast(text);
   }
 
-  private async toast(message: string, duration?: number): Promise<HTMLIonToastElement> {
-    const toast = await (
-      await this.overlays.toasts()
-    ).create({ message, duration, position: 'bottom', buttons: ['OK'] });
+  private async toast(message: string, duration?: number, buttons = ['OK']): Promise<HTMLIonToastElement> {
+    const toast = await (await this.overlays.toasts()).create({ message, duration, position: 'bottom', buttons });
     await toast.present();
     return toast;
   }

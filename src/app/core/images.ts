@@ -4,6 +4,9 @@ const PNG = 'data:image/png;base64,';
 /** Base64 text without its line breaks. */
 export const sanitizeBase64 = (text: string) => text.replace(/[\r\n]/g, '');
 
+/** A picture as the bank takes it: the data URL without its prefix. */
+export const bareBase64 = (image: string) => image.replace(PNG, '').replace(JPEG, '');
+
 /** Size in kilobytes of what a data address holds. */
 export async function calculateSize(image: string, prefix: string): Promise<number> {
   if (typeof image !== 'string') throw new Error('Failed to calculate size');
@@ -34,6 +37,8 @@ export async function compressImage(image: string, quality = 0.7, limit = Infini
   const canvas = Object.assign(document.createElement('canvas'), fittedSize(picture.width, picture.height));
   const context = canvas.getContext('2d');
   if (!context) throw new Error('Could not get canvas context');
+  context.fillStyle = '#fff'; // a JPEG shows what is transparent as black, which would swallow a signature
+  context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(picture, 0, 0, canvas.width, canvas.height);
   return smallEnough((at) => canvas.toDataURL('image/jpeg', at), quality, limit);
 }

@@ -10,6 +10,12 @@ export interface Settings {
   PrepaidCardNumber: string;
   /** For the choice of a Google account on a phone. */
   googleClientId: string;
+  /** The keys of the two services that read and verify identity papers. */
+  ZoopVerificationKey: string;
+  KarzaVerificationKey: string;
+  /** The page to which the verification gateway reports, and the host of the offline-Aadhaar service. */
+  verificationCallbackUrl: string;
+  aadhaarEnvironment: string;
   /** The application's page in the store. */
   storePage: string;
   /** Where customers write to, with what they think and with what they need. */
@@ -23,6 +29,10 @@ export const settings: Settings = {
   busGatewayUrl: '',
   PrepaidCardNumber: '',
   googleClientId: '',
+  ZoopVerificationKey: '',
+  KarzaVerificationKey: '',
+  verificationCallbackUrl: '',
+  aadhaarEnvironment: '',
   storePage: '',
   feedbackMail: '',
   customerCareMail: '',

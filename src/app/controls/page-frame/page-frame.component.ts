@@ -53,8 +53,8 @@ export class PageFrameComponent {
   private readonly content = viewChild.required(IonContent);
 
   /** For a page that shows the next part of a list. */
-  toTop(): void {
-    void this.content().scrollToTop();
+  toTop(milliseconds = 0): void {
+    void this.content().scrollToTop(milliseconds);
   }
 
   protected goBack(): void {

@@ -1,10 +1,11 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { catchError, defer, finalize, firstValueFrom, map, Observable, ReplaySubject, throwError } from 'rxjs';
-import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
+import type { CardReading, LoginInfoRecord, Path, ProofCheck, ReplyOf, RequestOf } from '#contract';
 import { dialogs } from '../../device/dialogs';
 import { identity } from '../../device/identity';
 import { network } from '../../device/network';
+import type { OfflineAadhaarResult } from '../../device/offline-aadhaar';
 import { Hold } from '../hold';
 import { LoadingService } from '../loading.service';
 import { LocationService } from '../location.service';
@@ -57,6 +58,16 @@ export class ApiService {
   LoginInfo = {} as LoginInfoRecord;
   BeforeLoginInfo: BeforeLoginInfoRecord = {};
   pageReqObj?: CallingPage;
+
+  // What the applicant for an account has proven so far. Only the pages of the account opening use these.
+  verifyPANDetail?: CardReading;
+  aadharuserDetail?: OfflineAadhaarResult;
+  driveingLicesObj?: ProofCheck;
+  VoterverifyObj?: ProofCheck;
+  PassportverifyObj?: ProofCheck;
+  /** The two accepted documents as data URLs. */
+  IdentityProof?: string;
+  AddressImage?: string;
 
   /** Posts at each subscription, after login. A record marked `beforeLgnOTP` is sent with the pre-login token. */
   sendToServer<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions) {

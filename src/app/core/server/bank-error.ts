@@ -60,6 +60,8 @@ export function failure(status: number, body: unknown): BankError {
       return new BankError(UNAVAILABLE, false);
     }
   }
+  // The verification proxy hands on its service's refusal as a JSON string; its callers look for it with the quotes.
+  if (typeof reply === 'string' && reply.trim()) return new BankError(String(body).trim(), false);
   if (status === 0 || !reply || typeof reply !== 'object') return new BankError(UNAVAILABLE, false);
   const { message, msg } = reply as { message?: unknown; msg?: unknown };
   const said = message || msg;

@@ -16,6 +16,8 @@ interface Circumstances {
   before?: BeforeLoginInfoRecord;
   /** What else the session holds. */
   session?: Partial<UserLoginDataService>;
+  /** What earlier pages have left on the server client. */
+  api?: Partial<ApiService>;
   CBS?: 'Y' | 'N';
   /**
    * What the bank answers. A reply is a success unless it says otherwise; an error is thrown. A function picks the
@@ -32,7 +34,7 @@ interface Circumstances {
  */
 export async function showPage<P>(
   page: Type<P>,
-  { login, before = {}, session: kept = {}, CBS = 'Y', bank = {}, params = {} }: Circumstances = {},
+  { login, before = {}, session: kept = {}, api, CBS = 'Y', bank = {}, params = {} }: Circumstances = {},
 ) {
   /** The requests, in their order. */
   const asked: [path: Path, request: RequestOf<Path>][] = [];
@@ -56,11 +58,14 @@ export async function showPage<P>(
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: AlertService, useValue: { showToastBottom: alert, presentAlert: alert, presentToast: alert } },
+      {
+        provide: AlertService,
+        useValue: { showToastBottom: alert, presentAlert: alert, presentToast: alert, presentShortToast: alert },
+      },
       { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what), pop: () => open('back') } }, // prettier-ignore
       {
         provide: ApiService,
-        useFactory: (loginuserdata: UserLoginDataService) => ({ CBS, BANKCODE: 'SOLVANE', loginuserdata, ask, askBeforeLogin: ask }), // prettier-ignore
+        useFactory: (loginuserdata: UserLoginDataService) => ({ CBS, BANKCODE: 'SOLVANE', loginuserdata, ask, askBeforeLogin: ask, ...api }), // prettier-ignore
         deps: [UserLoginDataService],
       },
     ],

@@ -1,0 +1,11 @@
+import type { ApiResponse } from '#contract';
+import { isSuccess } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
+
+/** The `msg` of a reply that is a refusal. A refusal never reads "SUCCESS" or nothing: then the other text shows. */
+export const reasonOf = (reply: ApiResponse, otherwise: string): string =>
+  (!isSuccess(reply) && textOf(reply.msg).trim()) || otherwise;
+
+/** Whether a row has a response code, and it is not "00". */
+export const isRefusing = (row: { RESPONSE_CODE?: unknown } | undefined): boolean =>
+  !['', '00'].includes(textOf(row?.RESPONSE_CODE));

@@ -1,0 +1,221 @@
+import { Component, computed, inject, OnInit, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import type { CkycStatusRecord, KycImageRequest, KycSaveRequest } from '#contract';
+import type { Check } from '../../../controls/field/form-checks';
+import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { saving } from '../../../core/action';
+import { dateAsRead, readDate, writeDate } from '../../../core/dates';
+import { GlobalObjService } from '../../../core/global-obj.service';
+import { Stacks } from '../../../core/navigation/navigation';
+import { Page } from '../../../core/page';
+import { BankError, CONTACT, messageOf } from '../../../core/server/bank-error';
+import { isApproved, isSuccess, rowsOrNone } from '../../../core/server/replies';
+import { textOf } from '../../../core/texts';
+import { dialogs } from '../../../device/dialogs';
+import { isRefusing, reasonOf } from '../reasons';
+import { detailChecks, documentChecks } from './kyc-checks';
+import { KycDetailsComponent } from './kyc-details.component';
+import { KycDocuments } from './kyc-documents';
+import { KycDocumentsComponent } from './kyc-documents.component';
+import { DOCUMENT_TYPES, KycField, KycForm } from './kyc-form';
+import { kycCustomerOf, kycDetailsOf, kycImageOf, kycStatusOf } from './kyc-requests';
+import { KycSideReadings } from './kyc-side-readings';
+
+/** A KYC that is this many whole years old is due again. */
+const kycLastUpdateDiffNumber = 2;
+
+/** The state of the customer's KYC record and, when it is due, the form that renews it. */
+@Component({
+  selector: 'page-ckyc-page',
+  imports: [IonButton, KycDetailsComponent, KycDocumentsComponent, PageFrameComponent],
+  providers: [KycForm, KycDocuments, KycSideReadings],
+  templateUrl: './customer-kyc-pagenew.page.html',
+  styles: `
+    .status {
+      gap: 12px;
+    }
+    .status ion-button {
+      margin-top: 6px;
+    }
+  `,
+})
+export class CustomerKycPagenewPage extends Page implements OnInit {
+  readonly form = inject(KycForm);
+  readonly documents = inject(KycDocuments);
+  readonly sideReadings = inject(KycSideReadings);
+  private readonly globalObj = inject(GlobalObjService);
+  private readonly stacks = inject(Stacks);
+  private readonly frame = viewChild.required(PageFrameComponent);
+
+  protected readonly kycDetails = signal<CkycStatusRecord | undefined>(undefined);
+  protected readonly kycCompletedMessage = signal('');
+  protected readonly kycCompletedDate = signal('');
+  /** The bank does not tell it at present. */
+  protected readonly kycCompletedNumber = signal('');
+  protected readonly showKycUpdateButton = signal(false);
+
+  protected readonly opneKycForm = signal(false);
+  /** The slide: 0 documents, 1 details. */
+  protected readonly segment = signal(0);
+  protected readonly isFabRightVisible = computed(() => this.segment() === 0);
+  protected readonly isButtonPanVerifyVisible = signal(false);
+  protected readonly isButtonAdhaarVerifyVisible = signal(false);
+  readonly needsGuardian = signal(false);
+  readonly searchText = signal('');
+
+  ngOnInit(): void {
+    this.form.setUserInfo();
+    void this.checkKYCStatusApi();
+  }
+
+  private async checkKYCStatusApi(): Promise<void> {
+    const request = kycStatusOf(kycCustomerOf(this.userlogindata));
+    const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this).catch(() => undefined);
+    if (!reply) return;
+    const record = rowsOrNone(reply).at(0);
+    if (record) this.showStatus(record);
+    else dialogs.alert(reasonOf(reply, 'No Record Available'));
+  }
+
+  private showStatus(record: CkycStatusRecord): void {
+    const completed = record.KYC_COMPLETE_DATE;
+    this.kycDetails.set(record);
+    this.kycCompletedDate.set(completed ? `KYC Date: ${dateAsRead(completed, 'dd-MMM-yyyy')}` : '');
+    if (record.CKYC_MERGE_FLAG === 'N') return this.kycCompletedMessage.set('Your KYC Application is under Process');
+    if (!readDate(completed)) return;
+    const due = this.globalObj.checkYearsDifference(completed, kycLastUpdateDiffNumber);
+    this.kycCompletedMessage.set(due ? 'KYC not Completed.' : 'KYC is Complied.');
+    this.showKycUpdateButton.set(due);
+    if (due) this.form.setExistingDetails(record);
+  }
+
+  protected goToForm(): void {
+    this.opneKycForm.set(true);
+  }
+
+  override onBack(): void {
+    if (!this.opneKycForm()) return super.onBack();
+    if (this.segment() === 0) this.opneKycForm.set(false);
+    this.slideChanged(0);
+  }
+
+  protected slideNext(): void {
+    if (!this.documentsFail()) this.slideChanged(1);
+  }
+
+  private slideChanged(slide: number): void {
+    this.segment.set(slide);
+    this.form.problem.set(undefined);
+    this.isButtonPanVerifyVisible.set(false);
+    this.isButtonAdhaarVerifyVisible.set(false);
+    this.frame().toTop(500);
+  }
+
+  private documentsFail(): boolean {
+    const failed = this.firstFailure(documentChecks(this.form));
+    if (failed === 'aadharnumber') this.form.aadharnumber.set('');
+    if (failed) this.segment.set(0);
+    return !!failed;
+  }
+
+  private checkValidation(): boolean {
+    return !!this.firstFailure(detailChecks(this.form));
+  }
+
+  /** Tells the customer the first check that fails, and leads to its field. */
+  private firstFailure(checks: Check<KycField>[]): KycField | undefined {
+    const [field, , text = ''] = checks.find(([, wrong]) => wrong) ?? [];
+    if (field) dialogs.alert(text);
+    this.form.problem.set(field && { field, text });
+    if (field) this.scrollToElement(field); // pictures and titles; an input takes the focus by itself
+    return field;
+  }
+
+  /** SUBMIT comes to stand where NEXT stood: a double tap on NEXT must not send details that nobody has seen. */
+  protected submit({ detail: taps }: MouseEvent): void {
+    if (taps <= 1) void this.callDetailSaveApi();
+  }
+
+  private readonly callDetailSaveApi = saving(async () => {
+    // A late reading may have discarded the PAN card since NEXT.
+    if (this.documentsFail() || this.checkValidation()) return;
+    const customer = kycCustomerOf(this.userlogindata);
+    const pictures = DOCUMENT_TYPES.map(([type, field]) => [type, this.form[field]()] as const);
+    const detailId = await this.saveDetails(kycDetailsOf(customer, this.form)).catch((error: unknown) =>
+      dialogs.alert(messageOf(error)),
+    );
+    if (!detailId) return;
+    this.showSnackbar();
+    await this.uploadImagesSequentially(
+      pictures.map(([type, picture]) => kycImageOf(customer, detailId, type, picture)),
+    );
+  });
+
+  /** Gives the id under which the bank has stored them. */
+  private async saveDetails(request: KycSaveRequest): Promise<string | number> {
+    const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this);
+    const row = rowsOrNone(reply).at(0);
+    if (isApproved(row) && row?.TAB_APP_CKYC_CUST_DETID) return row.TAB_APP_CKYC_CUST_DETID;
+    const reason = !isApproved(row) && row?.RESPONSE_MESSAGE;
+    throw new BankError(reason ? `Error ${reason}` : reasonOf(reply, CONTACT));
+  }
+
+  private async uploadImagesSequentially(images: KycImageRequest[]): Promise<void> {
+    let message = '';
+    try {
+      for (const image of images) message = await this.callUpdateImageApi(image, image === images.at(-1));
+    } catch (error) {
+      return this.alertCtrl.presentAlert(`Failed to upload image: ${messageOf(error)}`, 'Error', 'OK');
+    }
+    await this.alertCtrl.presentAlert(message, 'Success', 'OK');
+    if (this.stacks.isActive(this.pageElement)) await this.nav.pop();
+  }
+
+  /** Gives the bank's message. The last reply must have a row: only that says that the update is complete. */
+  private async callUpdateImageApi(image: KycImageRequest, last: boolean): Promise<string> {
+    const reply = await this.apiService.ask('/api/quandimore/UpdateImage', image, this);
+    const row = reply.cursor1.at(0);
+    const message = textOf(row?.RESPONSE_MESSAGE);
+    if (isSuccess(reply) && !isRefusing(row) && (row || !last)) return message;
+    throw new BankError(reasonOf({ ...reply, msg: message }, reasonOf(reply, CONTACT)));
+  }
+
+  private showSnackbar(): void {
+    this.presentToast('Please wait, we are uploading your images');
+  }
+
+  presentToast(text: string): void {
+    void this.alertCtrl.presentShortToast(text);
+  }
+
+  scrollToElement(id: string): void {
+    this.pageElement.querySelector(`#${id}`)?.scrollIntoView?.({ behavior: 'smooth', block: 'center' });
+  }
+
+  // No control of the screen calls the operations below at present.
+
+  clearData(): void {
+    this.form.clear();
+    this.segment.set(0);
+  }
+
+  getFormatedDate(date: Date): string {
+    return writeDate(date, 'd/MMM/yyyy');
+  }
+
+  /** Counts calendar years, from a date written day/month/year. */
+  checkAbove18Years(birthDate: string): boolean {
+    const adult = new Date().getFullYear() - Number(birthDate.split('/')[2]) > 18;
+    this.needsGuardian.set(!adult);
+    return adult;
+  }
+
+  async showAlert(text: string): Promise<void> {
+    await this.alertCtrl.presentAlert(text, 'Error', 'OK');
+    this.form.Mobile_No.set('');
+  }
+
+  transformToUppercase(text: string): void {
+    this.searchText.set(text.toUpperCase());
+  }
+}

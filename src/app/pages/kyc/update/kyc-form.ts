@@ -1,0 +1,231 @@
+import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
+import type { CkycStatusRecord, KycDocumentType } from '#contract';
+import { AlertService } from '../../../core/alert.service';
+import { dateAsRead } from '../../../core/dates';
+import { textOf } from '../../../core/texts';
+import { UserLoginDataService } from '../../../core/user-login-data.service';
+import { dialogs } from '../../../device/dialogs';
+import { arrayPreference, Title } from './titles';
+
+/** What stands in each picture's field until it has been captured, in the order of the upload. */
+export const PLACEHOLDERS = {
+  identityProof: 'assets/imgs/pan_card.png',
+  addressProof: 'assets/imgs/aadhar.jpeg',
+  addressProofBack: 'assets/imgs/aadhar.jpeg',
+  Cust_Photo: 'assets/icon/ic_cust_avatar.png',
+  Cust_Sign: 'assets/icon/ic_cust_sign.png',
+};
+export type PictureField = keyof typeof PLACEHOLDERS;
+
+export const DOCUMENT_TYPES: [KycDocumentType, PictureField][] = [
+  ['Pan', 'identityProof'],
+  ['Adhar_Front', 'addressProof'],
+  ['Adhar_Back', 'addressProofBack'],
+  ['Customer_Photo', 'Cust_Photo'],
+  ['cust_sign', 'Cust_Sign'],
+];
+
+/** The three people whom the record names, each with a title and with a first, middle and last name. */
+export const PEOPLE = [
+  { kind: 'MCD', caption: 'Maiden', names: ['CUST_MAIDEN_FNAME', 'CUST_MAIDEN_MNAME', 'CUST_MAIDEN_LNAME'] },
+  { kind: 'FC', caption: 'Father/Spouse', names: ['FFName', 'FMName', 'FLName'] },
+  { kind: 'MC', caption: 'Mother', names: ['MFName', 'MMName', 'MLName'] },
+] as const;
+export const NAME_PARTS = ['First Name', 'Middle Name', 'Last Name'];
+export type TitleKind = (typeof PEOPLE)[number]['kind'];
+export type NameField = (typeof PEOPLE)[number]['names'][number];
+export type KycField =
+  PictureField | NameField | TitleKind | 'pannumber' | 'aadharnumber' | 'Place_Of_Birth' | 'Email_Id';
+
+/** How each field is called when it holds a special character. */
+const SPECIAL_CHARACTER_IN = {
+  pannumber: 'PAN number',
+  AADHAR: 'AADHAAR number',
+  CUST_MAIDEN_FNAME: 'Maiden First Name',
+  CUST_MAIDEN_MNAME: 'Maiden Middle Name',
+  CUST_MAIDEN_LNAME: 'Maiden Last Name',
+  FName: 'First Name',
+  MName: 'Middle Name',
+  LName: 'Last Name',
+  FFName: 'Father First Name',
+  FMName: 'Father Middle Name',
+  FLName: 'Father Last Name',
+  MFName: 'Mother First Name',
+  MMName: 'Mother Middle Name',
+  MLName: 'Mother Last Name',
+};
+const SPECIAL_CHARACTER = /[!@#$%^&*()_+\-=[\]{};':"\\|,.<>/?]/;
+
+export const ValidatePAN = (text: string) => /[A-Z]{5}[0-9]{4}[A-Z]$/.test(text.toUpperCase());
+
+/** All that the customer has captured and typed. It lives as long as the KYC page, and in memory only. */
+@Injectable()
+export class KycForm {
+  private readonly alertCtrl = inject(AlertService);
+  private readonly session = inject(UserLoginDataService);
+  private readonly resets: (() => void)[] = [];
+
+  readonly customerID = this.field('0');
+  readonly CUSTOMER_NAME = this.field('');
+  readonly DOB = this.field('');
+  readonly Address = this.field('');
+  readonly Mobile_No = this.field('');
+
+  readonly identityProof = this.field(PLACEHOLDERS.identityProof);
+  readonly addressProof = this.field(PLACEHOLDERS.addressProof);
+  readonly addressProofBack = this.field(PLACEHOLDERS.addressProofBack);
+  readonly Cust_Photo = this.field(PLACEHOLDERS.Cust_Photo);
+  readonly Cust_Sign = this.field(PLACEHOLDERS.Cust_Sign);
+  /** Which side of the Aadhaar card the next capture fills. */
+  readonly isFront = this.field(true);
+  readonly isBack = computed(() => !this.isFront());
+  readonly pannumber = this.field('');
+  readonly aadharnumber = this.field('');
+
+  // What was read from the PAN card
+  readonly isIdentityproof = this.field(false);
+  readonly Identity_DocNo = this.field('');
+  readonly idName = this.field('');
+  readonly FName = this.field('');
+  readonly MName = this.field('');
+  readonly LName = this.field('');
+  // What was read from the front of the Aadhaar card
+  readonly isCustAddressProof = this.field(false);
+  readonly Address_DocNo = this.field('');
+  readonly addressName = this.field('');
+  readonly addressDob = this.field('');
+  /** The kind of the address proof: 88 is Aadhaar. */
+  readonly AddressProofID = this.field<string | number>('88');
+  readonly AddressProofName = this.field('');
+  readonly IDProofID = this.field<string | number>('');
+  readonly IDProofName = this.field('');
+
+  readonly Place_Of_Birth = this.field('');
+  readonly titles = this.field<Partial<Record<TitleKind, Title>>>({});
+  readonly CUST_MAIDEN_FNAME = this.field('');
+  readonly CUST_MAIDEN_MNAME = this.field('');
+  readonly CUST_MAIDEN_LNAME = this.field('');
+  readonly isSpouse = this.field(false);
+  readonly isFather = computed(() => !this.isSpouse());
+  readonly FFName = this.field('');
+  readonly FMName = this.field('');
+  readonly FLName = this.field('');
+  readonly MFName = this.field('');
+  readonly MMName = this.field('');
+  readonly MLName = this.field('');
+  readonly Email_Id = this.field('');
+
+  /** The field that the customer has to mend, and why. */
+  readonly problem = this.field<{ field: KycField; text: string } | undefined>(undefined);
+  private readonly filledAtReading = this.field<NameField[]>([]);
+
+  private field<T>(initial: T): WritableSignal<T> {
+    const field = signal(initial);
+    this.resets.push(() => field.set(initial));
+    return field;
+  }
+
+  clear(): void {
+    for (const reset of this.resets) reset();
+  }
+
+  setUserInfo(): void {
+    const profile = this.session.userProfData;
+    this.customerID.set(textOf(profile?.CUST_ID));
+    this.CUSTOMER_NAME.set(textOf(profile?.CUSTOMER_NAME));
+    this.DOB.set(dateAsRead(profile?.DOB, 'dd/MM/yyyy'));
+    this.Address.set(textOf(profile?.ADDRESS));
+    this.Mobile_No.set(textOf(profile?.MOBILE));
+  }
+
+  setExistingDetails(record: CkycStatusRecord): void {
+    this.CUST_MAIDEN_FNAME.set(textOf(record.CUST_MAIDEN_FNAME));
+    this.CUST_MAIDEN_MNAME.set(textOf(record.CUST_MAIDEN_MNAME));
+    this.CUST_MAIDEN_LNAME.set(textOf(record.CUST_MAIDEN_LNAME));
+    this.FFName.set(textOf(record.CUST_FATH_SPOU_FNAME));
+    this.FMName.set(textOf(record.CUST_FATH_SPOU_MNAME));
+    this.FLName.set(textOf(record.CUST_FATH_SPOU_LNAME));
+    this.MFName.set(textOf(record.CUST_MOTHER_FNAME));
+    this.MMName.set(textOf(record.CUST_MOTHER_MNAME));
+    this.MLName.set(textOf(record.CUST_MOTHER_LNAME));
+    this.Place_Of_Birth.set(textOf(record.PLACE_OF_BIRTH));
+    this.Email_Id.set(textOf(record.EMAIL_ID));
+    this.setPref(record.CUST_MAIDEN_PREF, record.CUST_FATH_SPOU_PREF, record.CUST_MOTHER_PREF);
+  }
+
+  setPref(maiden: unknown, fatherOrSpouse: unknown, mother: unknown): void {
+    const titleOf = (key: unknown) => arrayPreference.find(({ KEY }) => KEY === key);
+    this.titles.set({ MCD: titleOf(maiden), FC: titleOf(fatherOrSpouse), MC: titleOf(mother) });
+  }
+
+  updateSelectedTitle(kind: TitleKind, title: Title): void {
+    this.titles.update((titles) => ({ ...titles, [kind]: title }));
+    this.problem.set(undefined);
+  }
+
+  checkIsSpouse(relation: 'F' | 'S'): void {
+    this.isSpouse.set(relation === 'S');
+  }
+
+  selectedAadhaar(side: 'F' | 'B'): void {
+    this.isFront.set(side === 'F');
+  }
+
+  onaddressSelected({ DESCRIPTION, KEY }: { DESCRIPTION: string; KEY: string | number }): void {
+    this.AddressProofName.set(DESCRIPTION);
+    this.AddressProofID.set(KEY);
+  }
+
+  onIdSelected({ DESCRIPTION, KEY }: { DESCRIPTION: string; KEY: string | number }): void {
+    this.IDProofName.set(DESCRIPTION);
+    this.IDProofID.set(KEY);
+  }
+
+  hasPicture(field: PictureField): boolean {
+    return !!this[field]() && this[field]() !== PLACEHOLDERS[field];
+  }
+
+  discardPicture(field: PictureField): void {
+    this[field].set(PLACEHOLDERS[field]);
+  }
+
+  /** A proven identity locks the first and last names. An empty one stays open, or the form could never be sent. */
+  proveIdentity(): void {
+    const lockable = PEOPLE.flatMap(({ names: [first, , last] }) => [first, last]);
+    this.filledAtReading.set(lockable.filter((name) => this[name]()));
+    this.isIdentityproof.set(true);
+  }
+
+  isLocked(name: NameField): boolean {
+    return this.isIdentityproof() && this.filledAtReading().includes(name);
+  }
+
+  problemOf(field: KycField): string | undefined {
+    const problem = this.problem();
+    return problem?.field === field ? problem.text : undefined;
+  }
+
+  /** Keeps letters and blanks only, in the field and on the screen. */
+  filterText(event: Event, field: NameField | 'Place_Of_Birth'): void {
+    const input = event.target as HTMLInputElement;
+    input.value = textOf(input.value).replace(/[^A-Za-z ]/g, '');
+    this[field].set(input.value);
+  }
+
+  checkSpecialCharacter(value: string, key: keyof typeof SPECIAL_CHARACTER_IN): void {
+    if (SPECIAL_CHARACTER.test(value)) {
+      dialogs.alert(`Special Character not allowed in ${SPECIAL_CHARACTER_IN[key]}.`);
+      this[key === 'AADHAR' ? 'aadharnumber' : key].set('');
+    } else if (key === 'pannumber') {
+      this.pannumber.set(this.isPan(value) ? value.toUpperCase() : '');
+    }
+  }
+
+  /** Tells the customer when it is not. */
+  private isPan(text: string): boolean {
+    if (!ValidatePAN(text)) void this.alertCtrl.presentToast('Pan Number is Invalid ex:(ABCDE1234F)');
+    else if (text.length !== 10) dialogs.alert('Enter 10 Digit PAN.');
+    else return true;
+    return false;
+  }
+}
