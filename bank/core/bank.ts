@@ -15,6 +15,7 @@ export class Bank {
   readonly #clients = new Map<string, Client>();
   readonly #phones = new Map<string, Phone>();
   #clockOffset = 0;
+  readonly #timed: (() => void)[] = [];
   readonly ledger = new Ledger(() => this.now());
   readonly otps = new Otps();
   readonly pending = new PendingRequests();
@@ -29,6 +30,16 @@ export class Bank {
   /** Tests let time pass. */
   moveClock(minutes: number): void {
     this.#clockOffset += minutes * 60_000;
+    this.catchUp();
+  }
+
+  /** Registers work that falls due by the clock. It runs before each request, and must do each piece only once. */
+  asTimePasses(work: () => void): void {
+    this.#timed.push(work);
+  }
+
+  catchUp(): void {
+    for (const work of this.#timed) work();
   }
 
   /** By the id in the core banking system. */

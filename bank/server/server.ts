@@ -108,6 +108,7 @@ function enter(body: Record<string, unknown>, authorization: string, origin: str
   if (typeof id !== 'string' || !/^[\w.:-]{1,100}$/.test(id)) return malformed('The request names no device.');
 
   const bank = bankOfPhone(id);
+  bank.catchUp();
   const phone = bank.phone(id);
   const access = accessOf(phone, kind === 'almQD', token);
   return new Context(bank, phone, access, origin);

@@ -92,7 +92,12 @@ export async function expectAccessible(page: Page): Promise<void> {
     .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'])
     .disableRules('scrollable-region-focusable') // the web view lets the keyboard scroll by itself
     .analyze();
-  const found = violations.flatMap(({ help, nodes }) => nodes.map(({ target }) => `${help}: ${target.join(' ')}`));
+  const found = violations.flatMap(({ id, help, nodes }) =>
+    nodes
+      // Ionic marks the button inside a required select with aria-required, which screen readers only ignore.
+      .filter(({ html }) => !(id === 'aria-allowed-attr' && /id="ion-sel-.*aria-required="true"/.test(html)))
+      .map(({ target }) => `${help}: ${target.join(' ')}`),
+  );
   expect(found).toEqual([]);
 }
 

@@ -51,6 +51,27 @@ export class AlertService {
     return (await this.answer({ header: title, message: text, buttons })) === 'yes';
   }
 
+  /** The same question with a password field. Returns what was typed, or undefined for no. */
+  async askSecret(
+    text: string,
+    name: string,
+    { title, no = 'No', yes = 'Yes' }: Question = {},
+  ): Promise<string | undefined> {
+    let typed: string | undefined;
+    const attributes = { inputmode: 'numeric', autocomplete: 'off', 'aria-label': name };
+    const buttons = [
+      { text: no, role: 'cancel' },
+      { text: yes, handler: (values: Record<string, string>) => void (typed = values[name] ?? '') },
+    ];
+    await this.answer({
+      header: title,
+      message: text,
+      inputs: [{ name, type: 'password', placeholder: name, attributes }],
+      buttons,
+    });
+    return typed;
+  }
+
   /** Shows an alert and returns the role of the button that closed it. */
   private async answer(options: AlertOptions): Promise<string | undefined> {
     const alerts = await this.overlays.alerts();

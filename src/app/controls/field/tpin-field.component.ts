@@ -20,6 +20,7 @@ import { ProblemDirective } from './problem.directive';
       autocomplete="off"
       maxlength="6"
       [label]="label() | translate"
+      [placeholder]="placeholder()"
       [problem]="problem()"
       [(ngModel)]="tpin"
     />
@@ -28,6 +29,8 @@ import { ProblemDirective } from './problem.directive';
 export class TpinFieldComponent {
   readonly tpin = model('');
   readonly label = input('Enter TPIN');
+  /** Shown as it is given. */
+  readonly placeholder = input('');
   readonly problem = input<string>();
   private readonly field = viewChild.required(IonInput);
 

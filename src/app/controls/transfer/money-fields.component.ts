@@ -1,8 +1,8 @@
-import { Component, ElementRef, inject, input, viewChild } from '@angular/core';
+import { Component, input, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Stacks } from '../../core/navigation/navigation';
+import { delayedFocus } from '../field/focus-soon';
 import { ProblemDirective } from '../field/problem.directive';
 import { AlphanumericSpaceControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
 import { EnterNextInputDirective } from '../input-filters/next-field';
@@ -56,15 +56,10 @@ export class MoneyFieldsComponent {
   readonly entry = input.required<TransferEntry>();
 
   private readonly amount = viewChild.required<IonInput>('amount');
-  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly stacks = inject(Stacks);
+  private readonly focusSoon = delayedFocus();
 
   /** Puts the cursor into the amount, once the list from which something was chosen has gone. */
   focusAmount(): void {
-    setTimeout(() => {
-      // The customer may have touched a field himself by now, or left the page.
-      if (!document.activeElement?.matches('input') && this.stacks.isActive(this.element))
-        void this.amount().setFocus();
-    }, 1000);
+    this.focusSoon(() => this.amount().setFocus());
   }
 }

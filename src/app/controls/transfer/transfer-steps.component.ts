@@ -9,7 +9,7 @@ import { FieldButtonComponent } from '../field/field-button.component';
 import { PinDotsComponent } from '../keypad/pin-dots.component';
 import { PinKeypadComponent } from '../keypad/pin-keypad.component';
 import { PageFrameComponent } from '../page-frame/page-frame.component';
-import { DebitAccountComponent } from './debit-account.component';
+import { AccountFieldComponent } from '../field/account-field.component';
 import { MoneyFieldsComponent } from './money-fields.component';
 import { TransferLimitsComponent } from './transfer-limits.component';
 import { TransferSteps } from './transfer-steps';
@@ -22,7 +22,7 @@ import { TransferSteps } from './transfer-steps';
   selector: 'transfer-steps',
   imports: [
     AmountPipe,
-    DebitAccountComponent,
+    AccountFieldComponent,
     FieldButtonComponent,
     IonButton,
     IonIcon,

@@ -1,5 +1,5 @@
 import pdfmake from 'pdfmake/build/pdfmake';
-import type { Content } from 'pdfmake/interfaces';
+import type { Content, CustomTableLayout } from 'pdfmake/interfaces';
 import { inFonts } from './fonts';
 import type { PdfOrder } from './pdf-delivery';
 import { withPrintablePictures } from './pictures';
@@ -16,8 +16,20 @@ addEventListener('message', ({ data }: MessageEvent<PdfOrder>) => {
 
 const pageNumber = (page: number, pages: number): Content => ({ text: `${page} of ${pages}`, alignment: 'center' });
 
+/** Table layouts hold functions, so documents name them. */
+const LAYOUTS: Record<string, CustomTableLayout> = {
+  /** Dotted rules above the first row and below the second, and no others. */
+  dottedHead: {
+    hLineWidth: (line) => (line === 0 || line === 2 ? 1 : 0),
+    vLineWidth: () => 0,
+    hLineColor: '#444',
+    hLineStyle: () => ({ dash: { length: 1, space: 1 } }),
+  },
+};
+
 async function build({ document: { numbered, ...document }, fonts }: PdfOrder): Promise<Uint8Array<ArrayBuffer>> {
   pdfmake.setFonts(fonts);
+  pdfmake.addTableLayouts(LAYOUTS);
   const styles = { ...documentStyles, ...document.styles };
   const footer = numbered ? pageNumber : document.footer;
   // Version 1.7, or a password would protect with 40 bits only.

@@ -13,7 +13,7 @@ import { FieldButtonComponent } from '../../controls/field/field-button.componen
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { DebitAccountComponent } from '../../controls/transfer/debit-account.component';
+import { AccountFieldComponent } from '../../controls/field/account-field.component';
 import { MoneyFieldsComponent } from '../../controls/transfer/money-fields.component';
 import { TransferLimitsComponent } from '../../controls/transfer/transfer-limits.component';
 import { AmountPipe } from '../../core/money';
@@ -25,7 +25,7 @@ import { TransferForm } from './transfer-form';
   imports: [
     AmountPipe,
     BankLogoComponent,
-    DebitAccountComponent,
+    AccountFieldComponent,
     FieldButtonComponent,
     FocusNextDirective,
     FormsModule,

@@ -1,0 +1,22 @@
+import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { Stacks } from '../../core/navigation/navigation';
+
+/**
+ * Moves the focus a second after an account or payee was chosen: `focusSoon(() => this.amount().setFocus())`. It stays
+ * where it is when the customer is in a field by then, the OTP boxes included, or when anything covers the page.
+ */
+export function delayedFocus(): (focus: () => unknown) => void {
+  const stacks = inject(Stacks);
+  const element: HTMLElement = inject(ElementRef).nativeElement;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  return (focus) => {
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      const busy =
+        document.activeElement?.matches('input, textarea') ||
+        document.querySelector('ion-alert, [role=dialog] digit-boxes');
+      if (!busy && stacks.isActive(element)) void focus();
+    }, 1000);
+  };
+}

@@ -1,0 +1,157 @@
+import { TestBed } from '@angular/core/testing';
+import type { AccountRecord, DepositInterestRow, StandingOrderTerms } from '#contract';
+import { Pick } from '../../controls/pick/pick';
+import { AlertService } from '../../core/alert.service';
+import { Navigation } from '../../core/navigation/navigation';
+import { showPage } from '../../core/testing/show-page';
+import { ChequeBookIntemationPage } from './cheque-book-intemation.page';
+import { ChequeListPage } from './cheque-list.page';
+import { ChqBookReqPage } from './chq-book-req.page';
+import { depositCertificate, interestTotals } from './deposit-certificate';
+import { standingOrderChecks } from './standing-order-checks';
+import { deletionOf } from './standing-order-transaction-det.page';
+
+const [first, second] = ['111', '222'].map((ACCOUNT_NUMBER) => ({ ACCOUNT_NUMBER }) as AccountRecord) as [
+  AccountRecord,
+  AccountRecord,
+];
+const INTIMATION = '/api/quandimore/GetBankChqbookIntimation';
+
+afterEach(() => vi.restoreAllMocks());
+
+describe('a standing order', () => {
+  const order: StandingOrderTerms = {
+    Flag: 'N',
+    Account_Number: '111',
+    Bene_AcNo: '222',
+    From_Date: '07/Sep/2026',
+    To_Date: '07/Sep/2027',
+    Amount: '5',
+    Transfer_Day: '31',
+    Transfer_Frequency: 'M',
+  };
+
+  it.each([
+    [{}, '000000', undefined],
+    [{ To_Date: '07/Sep/2026' }, '445566', undefined],
+    [{ From_Date: '08/Sep/2026' }, '', 'From Date should not be greater or less than working date.'],
+    [{ To_Date: '06/Sep/2026' }, '', 'To Date should not be greater or less than working date.'],
+    [{ Amount: '.' }, '', 'Amount Must Be Greater Than Zero.'],
+    [{}, '44556', 'Enter Your 6 digit TPIN .'],
+  ])('with %o and the PIN %s reads %s', (change, tpin, message) => {
+    const checks = standingOrderChecks({ ...order, ...change }, tpin, new Date(2026, 8, 7, 15));
+    expect(checks.find(([, wrong]) => wrong)?.[2]).toBe(message);
+  });
+
+  it('is deleted by the values of its row', () => {
+    const row = {
+      STANDING_ORD_DET_ID: 9,
+      DEBITED_AC_NUMBER: '111',
+      CREDITED_AC_NUMBER: '222',
+      TRANSFER_AMOUNT: '5',
+      TRANSFER_FREQ: null,
+      APPLICABLE_FROM_DATE: '2026-09-07T00:00:00',
+      APPLICABLE_UPTO_DATE: '07-SEP-27',
+    };
+    expect(deletionOf(row)).toEqual({
+      ...order,
+      Flag: 'D',
+      STANDING_ORD_DET_ID: 9,
+      Transfer_Day: '1',
+      Transfer_Frequency: '',
+    });
+  });
+});
+
+describe('the deposit certificate', () => {
+  const rows = (...pairs: [unknown, unknown][]) =>
+    pairs.map(([PAYABLE_AMT, ACCRUED_INT]) => ({ PAYABLE_AMT, ACCRUED_INT }) as DepositInterestRow);
+
+  it.each([
+    [rows([10, '100.5'], [0.25, 20]), ['10.25', '120.50', '130.75']],
+    [rows([0.1, null], [0.2, '1,000']), ['0.30', '1000.00', '1000.30']],
+    [rows([10, 'n/a']), ['10.00', '', '']],
+  ])('of %j has the totals %j', (deposits, totals) => {
+    expect(Object.values(interestTotals(deposits))).toEqual(totals);
+  });
+
+  it('invents nothing for a row without values', () => {
+    const bank = { name: '', address: '', logo: '', watermark: '' };
+    expect(JSON.stringify(depositCertificate(rows([null, null]), bank))).not.toMatch(/null|undefined|NaN|Invalid/);
+  });
+});
+
+it('offers the leaves of the chosen account, although those of the first arrive later', async () => {
+  let answerFirst = (_: object) => {};
+  const { page, element, settled } = await showPage(ChqBookReqPage, {
+    bank: {
+      '/api/quandimore/Get_Account': { cursor1: [first] },
+      '/api/quandimore/GetCheque_Leaves': ({ Account_No }) =>
+        Account_No === '222' ? { cursor1: [{ CHEQUE_LEAVES: 50 }] } : new Promise((answer) => (answerFirst = answer)),
+    },
+  });
+  page.ionViewWillEnter();
+  await settled();
+  vi.spyOn(Pick.prototype, 'account').mockResolvedValue(second);
+  element.querySelector<HTMLElement>('field-button')!.click();
+  await settled();
+  answerFirst({ cursor1: [{ CHEQUE_LEAVES: 10 }] });
+  await settled();
+  const leaves = element.querySelectorAll('ion-select')[1]!;
+  expect(leaves.textContent?.trim()).toBe('50');
+});
+
+describe('positive pay', () => {
+  async function filledForm() {
+    const shown = await showPage(ChequeBookIntemationPage, {
+      bank: { '/api/quandimore/Get_Account': { cursor1: [first] }, [INTIMATION]: {} },
+    });
+    const tapField = async (index: number) => {
+      shown.element.querySelectorAll<HTMLElement>('field-button')[index]!.click();
+      await shown.settled();
+    };
+    shown.page.ionViewWillEnter();
+    await shown.settled();
+    const cheque = { CHEQUE_NUMBER: '000123', CHECK_BOOK_DET_ID: 77 };
+    Object.assign(TestBed.inject(Navigation), { openModal: async () => ({ data: cheque }) });
+    vi.spyOn(Pick.prototype, 'day').mockResolvedValue('07/Sep/2026');
+    for (const index of [1, 2]) await tapField(index);
+    for (const field of ['favourOf', 'ChequeAmount', 'remark'] as const) shown.page[field].set('5');
+    const submit = async (whileAsking?: () => Promise<void>) => {
+      Object.assign(TestBed.inject(AlertService), { ask: async () => (await whileAsking?.(), true) });
+      await shown.tap('Submit');
+      await shown.settled();
+      return shown.asked.filter(([path]) => path === INTIMATION).map(([, request]) => request);
+    };
+    return { ...shown, tapField, submit };
+  }
+
+  it('sends the number without its zeros, and with its id', async () => {
+    const { submit, alerts } = await filledForm();
+    expect(await submit()).toMatchObject([{ New_Ac_Number: '111', Cheque_Number: 123, Cheque_Book_Det_Id: 77 }]);
+    expect(alerts).toEqual(['Cheque Intimation Saved Successfully.']);
+  });
+
+  it("never sends one account's cheque for another", async () => {
+    const { submit, alerts, tapField } = await filledForm();
+    vi.spyOn(Pick.prototype, 'account').mockResolvedValue(second);
+    await tapField(0);
+    expect(await submit()).toEqual([]);
+    expect(alerts).toEqual(['Please select cheque number.']);
+  });
+
+  it('sends nothing when the form was cleared under the question', async () => {
+    const { submit, tap } = await filledForm();
+    expect(await submit(() => tap('Clear'))).toEqual([]);
+  });
+
+  it('does not ask for the cheques of an account that has none', async () => {
+    const { asked, read, settled } = await showPage(ChequeListPage, {
+      params: { account_no: '111' },
+      bank: { [INTIMATION]: {} },
+    });
+    await settled();
+    expect(asked).toHaveLength(1);
+    expect(read()).toContain('No Record Available');
+  });
+});

@@ -1,0 +1,100 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import type { ChequeBookOtpRequest, ChequeLeavesRow } from '#contract';
+import { Debits } from '../../controls/debit/debits';
+import type { Check } from '../../controls/field/form-checks';
+import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
+import { FocusNextDirective } from '../../controls/input-filters/next-field';
+import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
+import type { OtpResult } from '../../controls/overlays/otp-record';
+import { action } from '../../core/action';
+import { bankIdentityId } from '../../core/bank-identity';
+import { Language } from '../../core/language';
+import { messageOf } from '../../core/server/bank-error';
+import { requireRows } from '../../core/server/replies';
+import { AccountFormPage, isMissing } from './account-form-page';
+import { FORM_PARTS } from './form-parts';
+import { CHEQUE_OPTIONS, otpParams, phonePlaceholders } from './requests';
+
+/** Orders up to three cheque books. */
+@Component({
+  selector: 'page-ChqBookReq',
+  imports: [FORM_PARTS, FocusNextDirective, IonSelect, IonSelectOption, OtpControlComponent, TpinFieldComponent],
+  templateUrl: './chq-book-req.page.html',
+})
+export class ChqBookReqPage extends AccountFormPage {
+  /** Unset, so that a company's requests go as "CP". */
+  override readonly CBS = '';
+  protected readonly accounts = 'CHQAC';
+  private readonly debits = inject(Debits);
+  private readonly language = inject(Language);
+  private readonly inputTpin = viewChild.required(TpinFieldComponent);
+
+  protected readonly NoChequebook = signal('');
+  protected readonly checkBookList = signal<ChequeLeavesRow[]>([]);
+  protected readonly checkbookLeaves = signal<ChequeLeavesRow | undefined>(undefined);
+  private readonly NoLeaves = computed(() => this.checkbookLeaves()?.CHEQUE_LEAVES ?? '');
+  protected readonly tranpwd = signal('');
+
+  protected accountChanged(): void {
+    this.checkBookList.set([]);
+    this.checkbookLeaves.set(undefined);
+    this.ChequeBookLeaves().catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
+    this.focusSoon(() => this.inputTpin().focus());
+  }
+
+  /** No `action`: another account must be asked for although the answer for the first is still out. */
+  private async ChequeBookLeaves(): Promise<void> {
+    const Account_No = this.FromAccountNumber();
+    const request = {
+      Request_From: 'MB' as const,
+      ...bankIdentityId(this.userlogindata),
+      ...phonePlaceholders,
+      Account_No,
+    };
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/GetCheque_Leaves', request, this));
+    if (Account_No === this.FromAccountNumber()) this.checkBookList.set(rows);
+  }
+
+  private readonly ValidateData = (): Check<string>[] => [
+    ['account', isMissing(this.FromAccountNumber()), 'Select Your Account.'],
+    ['books', isMissing(this.NoChequebook()), 'Select number of Cheque Book.'],
+    ['leaves', isMissing(this.NoLeaves()), 'Select Number of leaves.'],
+    ['tpin', !this.tranpwd(), 'Enter Your TPIN .'],
+    ['tpin', this.tranpwd().length !== 6, 'Enter Valid 6 Digit TPIN.'],
+  ];
+
+  protected readonly submit = action(async () => {
+    if (await this.confirmed(this.ValidateData)) await this.chqBookOTP();
+  });
+
+  private async chqBookOTP(): Promise<void> {
+    const request: ChequeBookOtpRequest = {
+      ...otpParams(this.userlogindata, this.tranpwd()),
+      Bene_ID: '',
+      Request_Mode: '',
+      Trancode: '',
+      Tran_Mode: 'All',
+      New_Ac_Number: this.FromAccountNumber(),
+      No_Of_Leaves: this.NoLeaves(),
+      No_Of_Book: this.NoChequebook(),
+    };
+    const MainDispMsg = this.language.text('Cheque Book Request done successfully.');
+    await this.debits.start(this, '/api/quandimore/Get_ChequbookOTP', request, { ...CHEQUE_OPTIONS, MainDispMsg });
+  }
+
+  Callback_Clear(result: OtpResult): void {
+    if (result.close) return;
+    void this.alertCtrl.showToastBottom(result.MainDispMsg!);
+    this.Calback_Clear();
+  }
+
+  protected Calback_Clear(): void {
+    this.FromAccountDetails.set(undefined);
+    this.checkbookLeaves.set(undefined);
+    this.NoChequebook.set('');
+    this.tranpwd.set('');
+    this.checks.clear();
+  }
+}

@@ -1,0 +1,100 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { trashOutline } from 'ionicons/icons';
+import type { StandingOrderRow, StandingOrderTerms } from '#contract';
+import { Debits } from '../../controls/debit/debits';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
+import { AccountFieldComponent } from '../../controls/field/account-field.component';
+import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
+import type { OtpResult } from '../../controls/overlays/otp-record';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { bankUser } from '../../core/bank-identity';
+import { dateAsRead } from '../../core/dates';
+import { requireRows } from '../../core/server/replies';
+import { AccountFormPage } from './account-form-page';
+import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';
+
+/** The standing orders of an account, each with the way to delete it. */
+@Component({
+  selector: 'page-standing-order-transaction-det',
+  imports: [
+    AccountFieldComponent,
+    EmptyStateComponent,
+    IonButton,
+    IonIcon,
+    OtpControlComponent,
+    PageFrameComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './standing-order-transaction-det.page.html',
+  styles: `
+    .order {
+      gap: 4px;
+      padding-top: 4px;
+    }
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      margin-inline-end: -12px;
+      overflow-wrap: anywhere;
+    }
+    ion-icon {
+      font-size: 24px;
+    }
+  `,
+})
+export class StandingOrderTransactionDetPage extends AccountFormPage {
+  protected readonly accounts = 'FromAC';
+  private readonly debits = inject(Debits);
+  protected readonly trashOutline = trashOutline;
+  /** Unset until the bank has been asked for this account. */
+  protected readonly TransactionArray = signal<StandingOrderRow[] | undefined>(undefined);
+
+  protected accountChanged(): void {
+    this.TransactionArray.set(undefined);
+  }
+
+  protected readonly showTransction = action(async () => {
+    const Account_Number = this.FromAccountNumber();
+    if (!(await this.checks.pass([['account', !Account_Number, 'Select Account Number.']]))) return;
+    const request = { ...bankUser(this.userlogindata, this.CBS), ...phonePlaceholders, Account_Number };
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/Standing_Order_Det_Report', request, this));
+    if (Account_Number === this.FromAccountNumber()) this.TransactionArray.set(rows);
+  });
+
+  protected readonly DeleteTransactionItem = action(async (row: StandingOrderRow) => {
+    const question = 'Do You Want To Procced ? Please Enter Your 6 Digit  TPIN';
+    const tpin = await this.alertCtrl.askSecret(question, 'TPIN', { title: 'Confirm' });
+    if (tpin === undefined) return;
+    const request = standingOrderRequest(this.userlogindata, deletionOf(row), tpin);
+    await this.debits.start(this, '/api/quandimore/Standing_Order_Request', request, STANDING_ORDER_OPTIONS);
+  });
+
+  Callback_Clear(result: OtpResult): void {
+    if (result.close) return;
+    this.TransactionArray.set(undefined); // the deleted order must not stay listed when the listing fails
+    void this.alertCtrl.showToastBottom(result.RESP?.RESPONSE_MESSAGE || 'Success');
+    void this.showTransction();
+  }
+
+  protected Callbak_Clear(): void {
+    this.FromAccountDetails.set(undefined);
+    this.accountChanged();
+  }
+}
+
+export const deletionOf = (row: StandingOrderRow): StandingOrderTerms => ({
+  Flag: 'D',
+  Account_Number: row.DEBITED_AC_NUMBER ?? '',
+  Bene_AcNo: row.CREDITED_AC_NUMBER ?? '',
+  STANDING_ORD_DET_ID: row.STANDING_ORD_DET_ID ?? '',
+  From_Date: dateAsRead(row.APPLICABLE_FROM_DATE, 'dd/MMM/yyyy'),
+  To_Date: dateAsRead(row.APPLICABLE_UPTO_DATE, 'dd/MMM/yyyy'),
+  Amount: row.TRANSFER_AMOUNT,
+  Transfer_Day: '1', // the list does not name the order's day
+  Transfer_Frequency: row.TRANSFER_FREQ ?? '',
+});
