@@ -17,12 +17,12 @@ import type { CardActionPage } from './card-action-page';
             <b>{{ page().itemData().ACCOUNT_NUMBER }}</b>
           </dd>
           @if (page().CustItems(); as details) {
-            <dt>{{ 'Embossed Name' | translate }} :-</dt>
+            <dt>{{ 'Embossed Name' | translate }}&nbsp;:-</dt>
             <dd>{{ details.EMBOSSING_NAME }}</dd>
-            <dt>{{ 'Card Number' | translate }} :-</dt>
+            <dt>{{ 'Card Number' | translate }}&nbsp;:-</dt>
             <dd>{{ details.CARD_NUMBER }}</dd>
             @if (details.MOBILE_NUMBER) {
-              <dt>{{ 'Mobile Number' | translate }} :-</dt>
+              <dt>{{ 'Mobile Number' | translate }}&nbsp;:-</dt>
               <dd>{{ details.MOBILE_NUMBER }}</dd>
             }
           }
