@@ -61,6 +61,12 @@ export interface AccountRecord {
   BENE_MST_ID?: number | string;
   /** Where a deposit's interest goes. */
   INTEREST_TRANSFER_TOAC?: string;
+  /** Only with the keywords "FDDEPOAC" and "RDDEPOAC". */
+  DEPOSIT_DATE?: string;
+  DEPOSIT_AMOUNT?: number | string;
+  INTEREST_RATE?: number | string;
+  MATURITY_DATE?: string;
+  MATURITY_AMOUNT?: number | string;
   /** Only with the keyword "ATM". */
   AC_CUST_ID?: string;
 }

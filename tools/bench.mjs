@@ -251,5 +251,36 @@ async function compressing() {
 }
 report('A photograph of 12 megapixels made small enough', await compressing(), 2000);
 
+/** Milliseconds of the longest frame while the instalments of a 30-year loan are sorted and scrolled. */
+async function instalments() {
+  const { page } = await logIn('asha-bench');
+  await page.getByRole('button', { name: 'Enquiry' }).click();
+  await page.locator('page-enquiry ion-segment-button').last().click();
+  await page.getByRole('button', { name: 'Loan Scheme' }).click();
+  await page.locator('pick-list .rows button').first().click();
+  await page.locator('pick-list').waitFor({ state: 'detached' });
+  await page.getByPlaceholder('Enter Amount').last().fill('2500000');
+  await page.getByPlaceholder('Enter Month').last().fill('360');
+  await page.getByRole('button', { name: 'Go', exact: true }).click();
+  await page.locator('emi-table').scrollIntoViewIfNeeded();
+  await page.waitForTimeout(1000);
+  const longest = await page.locator('emi-table').evaluate(async (table) => {
+    const heads = table.querySelectorAll('button');
+    let longest = 0;
+    let last = performance.now();
+    for (let frame = 0; frame < 300; frame++) {
+      if (frame % 60) table.scrollTop += 120;
+      else heads[frame / 60]?.click();
+      await new Promise(requestAnimationFrame);
+      longest = Math.max(longest, performance.now() - last);
+      last = performance.now();
+    }
+    return longest;
+  });
+  await page.context().close();
+  return longest;
+}
+report('Sorting and scrolling 360 instalments: any frame', await instalments(), 50);
+
 await browser.close();
 process.exit(failed ? 1 : 0);

@@ -26,8 +26,8 @@ export interface ApprovalPlan {
 export interface ConfirmedPlan extends ApprovalPlan {
   /** Its name in the bank's messages. */
   noun: 'transfer' | 'request';
-  /** The bank's words when it has been carried out. */
-  done: string;
+  /** The bank's words when it has been carried out; a function where they name something that is made only then. */
+  done: string | (() => string);
 }
 
 export interface Approval extends ApprovalPlan {
@@ -54,7 +54,7 @@ export class Approvals {
       purpose: `${title}, ${value}`,
       execute: (reference) => {
         execute(context, reference);
-        return { RESPONSE_MESSAGE: done };
+        return { RESPONSE_MESSAGE: typeof done === 'string' ? done : done() };
       },
     });
   }

@@ -35,6 +35,9 @@ export interface Account {
   terms?: Terms;
 }
 
+/** How often a year a fixed deposit pays its interest out; 0 when it is added to the deposit. */
+export type Payouts = 0 | 4 | 12;
+
 export interface Terms {
   /** Percent a year. */
   rate: number;
@@ -44,6 +47,8 @@ export interface Terms {
   endsOn: Date;
   /** Where the interest goes and the money at the end. */
   paysTo: string;
+  /** A deposit that was opened under one of today's schemes. Older fixed deposits pay their interest each quarter. */
+  scheme?: { name: string; payouts: Payouts; period: string; renews: boolean };
 }
 
 export interface Posting {

@@ -2,6 +2,7 @@ import type { AccountCaptionRow, AccountDetailsRow, GuaranteeRow } from '#contra
 import { accountRow } from './accounts.ts';
 import type { Bank } from '../../core/bank.ts';
 import { dateText } from '../../core/dates.ts';
+import { earningsOf } from '../../core/deposits.ts';
 import { homeBranch } from '../../core/directory.ts';
 import type { Account, Terms } from '../../core/ledger.ts';
 import { type Paise, toRupees } from '../../core/money.ts';
@@ -46,23 +47,26 @@ function captionRows(account: Account): AccountCaptionRow[] {
     Product: products[product].typeName,
     'Account Balance': amount(account.balance),
     'Currency Type': 'INR',
-    Scheme: products[product].name,
+    Scheme: terms?.scheme?.name ?? products[product].name,
     'Mode Of Operation': modeOfOperation(customer),
     ...(terms && (product === 'loan' ? loanCaptions(terms, openedOn) : depositCaptions(terms, openedOn))),
   };
   return Object.entries(captions).map(([CAPTION, CAPTION_DATA]) => ({ CAPTION, CAPTION_DATA }));
 }
 
-const depositCaptions = (terms: Terms, openedOn: Date): Record<string, string> => ({
-  'Deposit Date': dateText(openedOn),
-  'Depo Period': `${terms.months} Months`,
-  'Maturity Date': dateText(terms.endsOn),
-  'Deposit Amount': amount(terms.instalment || terms.amount),
-  'Interest Rate': `${terms.rate} %`,
-  'Maturity Amount': amount(maturityAmount(terms)),
-  'Periodic Interest': terms.instalment ? 'At Maturity' : amount(Math.round((terms.amount * terms.rate) / 400)),
-  'Auto Renewal': 'No',
-});
+function depositCaptions(terms: Terms, openedOn: Date): Record<string, string> {
+  const { maturity, periodic } = earningsOf(terms, openedOn);
+  return {
+    'Deposit Date': dateText(openedOn),
+    'Depo Period': terms.scheme?.period ?? `${terms.months} Months`,
+    'Maturity Date': dateText(terms.endsOn),
+    'Deposit Amount': amount(terms.instalment || terms.amount),
+    'Interest Rate': `${terms.rate} %`,
+    'Maturity Amount': amount(maturity),
+    'Periodic Interest': periodic ? amount(periodic) : 'At Maturity',
+    'Auto Renewal': terms.scheme?.renews ? 'Yes' : 'No',
+  };
+}
 
 const loanCaptions = (terms: Terms, openedOn: Date): Record<string, string> => ({
   'Sanction Date': dateText(openedOn),
@@ -72,12 +76,6 @@ const loanCaptions = (terms: Terms, openedOn: Date): Record<string, string> => (
   Period: `${terms.months} Months`,
   'Expiry Date': dateText(terms.endsOn),
 });
-
-/** Fixed deposits pay their interest out each quarter; recurring ones add simple interest at the end. */
-function maturityAmount({ amount: paidIn, instalment, months, rate }: Terms): Paise {
-  if (!instalment) return paidIn;
-  return Math.round(instalment * months * (1 + (rate * (months + 1)) / 2400));
-}
 
 function closedAccountRow({ number, product, customer, openedOn, terms }: Account): AccountDetailsRow {
   const { name, type } = products[product];
@@ -95,7 +93,7 @@ function closedAccountRow({ number, product, customer, openedOn, terms }: Accoun
       DEPODATE: dateText(openedOn),
       DEPOAMT: String(toRupees(terms.amount)),
       MATUDT: dateText(terms.endsOn),
-      MATUAMT: String(toRupees(maturityAmount(terms))),
+      MATUAMT: String(toRupees(earningsOf(terms, openedOn).maturity)),
     }),
   };
 }

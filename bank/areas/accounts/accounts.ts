@@ -1,4 +1,6 @@
 import type { AccountRecord, AcKeyword } from '#contract';
+import { dateText } from '../../core/dates.ts';
+import { earningsOf } from '../../core/deposits.ts';
 import { homeBranch } from '../../core/directory.ts';
 import { identity } from '../../core/identity.ts';
 import type { Account } from '../../core/ledger.ts';
@@ -16,6 +18,7 @@ export function accounts(operations: OperationTable): void {
       found.map((account) => ({
         ...accountRow(account),
         ...(keyword === 'ATM' && cardFields(account)),
+        ...((keyword === 'FDDEPOAC' || keyword === 'RDDEPOAC') && depositFields(account)),
         ...(keyword === 'TOAC' && payeeFields(account)),
       })),
     );
@@ -48,7 +51,7 @@ export function accountRow(account: Account): AccountRecord {
   return {
     ACCOUNT_NUMBER: number,
     ACCOUNT_NAME: customer.name,
-    GL_NAME: name,
+    GL_NAME: terms?.scheme?.name ?? name,
     ACCOUNT_TYPE: type,
     ACTYPE_NAME: typeName,
     AVAIL_BAL: balanceText(Math.max(0, balance)),
@@ -65,6 +68,14 @@ export function accountRow(account: Account): AccountRecord {
     ...(terms && product !== 'loan' && { INTEREST_TRANSFER_TOAC: terms.paysTo }),
   };
 }
+
+const depositFields = ({ openedOn, terms }: Account): Partial<AccountRecord> => ({
+  DEPOSIT_DATE: dateText(openedOn),
+  DEPOSIT_AMOUNT: toRupees(terms!.instalment || terms!.amount),
+  INTEREST_RATE: terms!.rate,
+  MATURITY_DATE: dateText(terms!.endsOn),
+  MATURITY_AMOUNT: toRupees(earningsOf(terms!, openedOn).maturity),
+});
 
 const cardFields = ({ customer }: Account): Partial<AccountRecord> => ({ AC_CUST_ID: customer!.id });
 

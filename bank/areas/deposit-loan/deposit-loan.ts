@@ -1,67 +1,16 @@
-import type { DepositPayoutRecord } from '#contract';
-import { dateText } from '../../core/dates.ts';
-import { closeDeposit, payoutOf } from '../../core/deposits.ts';
-import type { Account } from '../../core/ledger.ts';
-import { amountText, toRupees } from '../../core/money.ts';
-import { optionalText, textOf } from '../../core/fields.ts';
+import { lookUp, textOf } from '../../core/fields.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
-import { decline } from '../../core/refusals.ts';
+import { malformed } from '../../core/refusals.ts';
+import { closing } from './closing.ts';
+import { loanApplications } from './loan-applications.ts';
+import { loans, loanTypes } from './loans.ts';
+import { depositProducts, opening } from './opening.ts';
+
+const productLists = { FDGL: depositProducts('fixed'), RDGL: depositProducts('recurring'), LOANAPLIGL: loanTypes };
 
 export function depositLoan(operations: OperationTable): void {
-  operations.on('/api/quandimore/DepositPrematurity', (request, context) => {
-    const number = textOf(request, 'Debit_Ac_Number');
-    const deposit =
-      context.accounts.find((own) => own.number === number && ['fixed', 'recurring'].includes(own.product)) ??
-      decline('This deposit can not be closed.', '14');
-    if (textOf(request, 'OPFlag') === 'C') return rows([payoutRow(deposit, context.now())]);
-
-    context.checkTransactionPin(request.TranPswd);
-    const to = context.debitAccount(optionalText(request, 'Credit_Ac_Number') || deposit.terms!.paysTo);
-    const value = amountText(payoutOf(deposit, context.now()).payable);
-    return rows([
-      context.bank.approvals.request(context, {
-        code: 'DEPOMATU',
-        title: `Closing of the deposit ${deposit.number}`,
-        value,
-        details: { 'Account Number': deposit.number, 'Credit Account Number': to.number },
-        noun: 'request',
-        done: 'The deposit has been closed.',
-        execute: (by, reference) => closeDeposit(by, deposit, to, reference),
-      }),
-    ]);
-  });
-}
-
-function payoutRow(deposit: Account, now: Date): DepositPayoutRecord {
-  const { balance, number, openedOn, terms } = deposit;
-  const { amount, instalment, months, paysTo } = terms!;
-  const { interest, penalty, payable } = payoutOf(deposit, now);
-  return {
-    ACCOUNT_NUMBER: number,
-    BALANCE: toRupees(balance),
-    BROKEN_INTEREST: toRupees(interest),
-    CURRENT_INTEREST: toRupees(interest),
-    DEPOSIT_AMOUNT: toRupees(instalment || amount),
-    DEPOSIT_DATE: dateText(openedOn),
-    INSTALLMENT_AMOUNT: toRupees(instalment),
-    INTEREST_PAID: 0,
-    INTEREST_PAYABLE: toRupees(interest),
-    INTEREST_TRANSFER_TOAC: paysTo,
-    INTEREST_TRF_SUBACC: '1',
-    LAST_RENEW_DATE: dateText(openedOn),
-    MATURITY_AMOUNT: toRupees(amount),
-    MATURITY_INTT: 0,
-    PENALTY_AMOUNT: toRupees(penalty),
-    PERIOD_DAYS: 0,
-    PERIOD_MONTHS: months,
-    PERIOD_YEARS: 0,
-    RECEIPT_NUMBER: number.slice(-7),
-    TOTAL_CHARGES: 0,
-    TOTAL_GST: 0,
-    TOTAL_IGST: 0,
-    TOTAL_INTEREST: toRupees(interest),
-    TOTAL_PAYABLE: toRupees(payable),
-    TOTAL_SBC_TAX: 0,
-    TOTAL_TDS: 0,
-  };
+  operations.on('/api/quandimore/GetGlListForAcPpen', (request) =>
+    rows(lookUp(productLists, textOf(request, 'Keyword')) ?? malformed('Keyword is unknown.')),
+  );
+  for (const part of [opening, closing, loans, loanApplications]) part(operations);
 }

@@ -57,6 +57,7 @@ function dayOf(year: unknown, month: number, day: unknown): Date | undefined {
 /** What the letters of a form stand for. */
 const PARTS: Record<string, (date: Date) => string | number> = {
   yyyy: (date) => date.getFullYear(),
+  yy: (date) => twoDigits(date.getFullYear() % 100),
   MMM: (date) => MONTHS[date.getMonth()] ?? '',
   MM: (date) => twoDigits(date.getMonth() + 1),
   M: (date) => date.getMonth() + 1,
@@ -70,7 +71,7 @@ const PARTS: Record<string, (date: Date) => string | number> = {
   ss: (date) => twoDigits(date.getSeconds()),
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 };
-const LETTERS = /yyyy|MMM|MM?|dd?|HH?|hh?|mm|ss|a/g;
+const LETTERS = /yyyy|yy|MMM|MM?|dd?|HH?|hh?|mm|ss|a/g;
 export const twoDigits = (figure: number) => String(figure).padStart(2, '0');
 
 /**

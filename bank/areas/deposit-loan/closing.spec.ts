@@ -29,3 +29,14 @@ test('a deposit that is closed early pays out once, and as much as the bank has 
   assert.equal(fixed!.balance, 0);
   assert.equal(ledger.total(), 0);
 });
+
+test('the closing figures agree with the list, and a closing needs an account to pay to', async () => {
+  const { ask } = logIn('asha');
+  const listed = (await ask('/api/quandimore/Get_Account', { AcKeyword: 'RDDEPOAC' })).cursor1[0]!;
+  const request = { Debit_Ac_Number: listed.ACCOUNT_NUMBER, Credit_Ac_Number: '', TranPswd: '445566' };
+  const { cursor1 } = await ask('/api/quandimore/DepositPrematurity', { ...request, OPFlag: 'C' });
+  for (const field of ['DEPOSIT_DATE', 'DEPOSIT_AMOUNT', 'MATURITY_AMOUNT'] as const)
+    assert.equal((cursor1[0] as DepositPayoutRecord)[field], listed[field]!);
+  const refused = await ask('/api/quandimore/DepositPrematurity', { ...request, OPFlag: 'P' });
+  assert.equal(refused.msg, 'Credit_Ac_Number is missing.');
+});
