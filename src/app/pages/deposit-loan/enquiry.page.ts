@@ -20,6 +20,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositSchemeQuote, LoanEmiRow, SchemeRecord } from '#contract';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
+import { delayedFocus } from '../../controls/field/focus-soon';
 import { formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
@@ -33,7 +34,6 @@ import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
 import { EmiTableComponent } from './emi-table.component';
 import { QuotedAmountPipe, RatePipe } from './figures';
-import { focusSoon } from './focus-soon';
 import {
   depositEnquiryRequest,
   DepositKind,
@@ -93,7 +93,8 @@ export class EnquiryPage extends Page implements OnInit {
   private form = 0;
 
   private readonly inputAmount = viewChild<IonInput>('inputAmount');
-  private readonly focusAmount = focusSoon(this.inputAmount);
+  private readonly focusSoon = delayedFocus();
+  private readonly focusAmount = () => this.focusSoon(() => this.inputAmount()?.setFocus());
   private readonly result = viewChild<ElementRef<HTMLElement>>('result');
   private readonly injector = inject(Injector);
 

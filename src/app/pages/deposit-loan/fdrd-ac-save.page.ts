@@ -21,6 +21,7 @@ import { LoadingService } from '../../core/loading.service';
 import { AmountPipe } from '../../core/money';
 import { ModalPage } from '../../core/page';
 import { NoSuccess } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
 import { MEDIUM_DATE, QuotedAmountPipe, RatePipe } from './figures';
 import type { DepositOpening } from './opening-advice';
 import { depositor, PeriodUnit, UNITS } from './quotes';
@@ -62,6 +63,7 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
   private readonly pick = inject(Pick);
 
   protected readonly MEDIUM_DATE = MEDIUM_DATE;
+  protected readonly textOf = textOf;
   protected readonly FromAccDetails = signal<AccountRecord | undefined>(undefined);
   protected readonly OnOff = signal(false);
   protected readonly tpin = signal('');

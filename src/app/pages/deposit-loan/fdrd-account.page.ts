@@ -9,6 +9,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositProductListRequest, GlCodeRecord } from '#contract';
+import { delayedFocus } from '../../controls/field/focus-soon';
 import { formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
@@ -17,7 +18,6 @@ import { action } from '../../core/action';
 import { withPaise } from '../../core/money';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
-import { focusSoon } from './focus-soon';
 import { depositEnquiryRequest, DepositKind, depositor, periodList, PeriodUnit, quoteChecks, UNITS } from './quotes';
 
 /** The first step of opening a deposit: its kind, amount and period. */
@@ -51,7 +51,8 @@ export class FDRDAccountPage extends Page implements OnInit {
   protected gl_code_cursor1?: GlCodeRecord[];
 
   private readonly inputDepomoney = viewChild<IonInput>('inputDepomoney');
-  private readonly focusAmount = focusSoon(this.inputDepomoney);
+  private readonly focusSoon = delayedFocus();
+  private readonly focusAmount = () => this.focusSoon(() => this.inputDepomoney()?.setFocus());
 
   ngOnInit(): void {
     void this.GetGlListForAcPpen();
