@@ -2,6 +2,9 @@ import type { AccountsOperations } from './accounts.ts';
 import type { ApprovalsOperations } from './approvals.ts';
 import type { AuthOperations } from './auth.ts';
 import type { BbpsOperations } from './bbps.ts';
+import type { BbpsDoreOperations } from './bbps-dore.ts';
+import type { BbpsGenericOperations } from './bbps-generic.ts';
+import type { BbpsYesOperations } from './bbps-yes.ts';
 import type { BeneficiaryOperations } from './beneficiary.ts';
 import type { BusOperations } from './bus.ts';
 import type { CardsOperations } from './cards.ts';
@@ -26,6 +29,9 @@ export type * from './accounts.ts';
 export type * from './approvals.ts';
 export type * from './auth.ts';
 export type * from './bbps.ts';
+export type * from './bbps-dore.ts';
+export type * from './bbps-generic.ts';
+export type * from './bbps-yes.ts';
 export type * from './beneficiary.ts';
 export type * from './bus.ts';
 export type * from './cards.ts';
@@ -53,7 +59,10 @@ export interface Operations
     AccountsOperations,
     ApprovalsOperations,
     AuthOperations,
+    BbpsDoreOperations,
+    BbpsGenericOperations,
     BbpsOperations,
+    BbpsYesOperations,
     BeneficiaryOperations,
     BusOperations,
     CardsOperations,

@@ -20,6 +20,8 @@ export const identity = {
   name: 'Solvane Co-operative Bank',
   address: '12 Laxmi Road, Pune 411030',
   registrationId: 17,
+  /** Its id as an agent of the bill-payment system. */
+  subAgentId: 41,
   branchId: 3,
   branch: 'Laxmi Road',
   ifscPrefix: 'SLVN0',

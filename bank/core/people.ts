@@ -50,6 +50,8 @@ export interface Client {
   loggedInElsewhere: boolean;
   fingerprintLogin?: boolean;
   merchant: boolean;
+  /** Through which service he pays bills: 1 the generic one, 2 Dore, 3 YES. */
+  billSet: 1 | 2 | 3;
   /** A JPEG. */
   photo?: Buffer;
   lastLogin?: Date;
@@ -94,6 +96,7 @@ export function newClient(user: User, details: Partial<Client> & { id: number })
     active: true,
     loggedInElsewhere: false,
     merchant: false,
+    billSet: 2,
     ...details,
   };
 }

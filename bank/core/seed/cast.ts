@@ -212,6 +212,7 @@ interface ClientPlan {
   officeCode?: string;
   loggedInElsewhere?: boolean;
   locked?: boolean;
+  billSet?: Client['billSet'];
   merchant?: boolean;
   /** Rupees that a merchant has collected and not yet transferred. */
   wallet?: number;
@@ -229,8 +230,8 @@ export const clients: Record<string, ClientPlan> = {
   family: { customers: ['100107', '100108', '200109'] },
   busy: { customers: ['100110'], loggedInElsewhere: true },
   locked: { customers: ['100111'], locked: true },
-  shop: { customers: ['100112'], merchant: true, wallet: 12_480.5 },
-  rich: { customers: ['100113'] },
+  shop: { customers: ['100112'], merchant: true, wallet: 12_480.5, billSet: 3 },
+  rich: { customers: ['100113'], billSet: 1 },
   gita: { customers: ['100114'], language: 'G' },
   kiran: { customers: ['100115'], language: 'K' },
 };

@@ -135,6 +135,7 @@ export function seedClient(bank: Bank, phoneName: string): Client | undefined {
     loggedInElsewhere: plan.loggedInElsewhere ?? false,
     merchant: plan.merchant ?? false,
     ...(plan.loginId && { loginId: plan.loginId }),
+    ...(plan.billSet && { billSet: plan.billSet }),
     ...(plan.language && { language: plan.language }),
     ...(plan.activationKey && { activationKey: plan.activationKey }),
     ...(plan.officeCode && { officeCode: plan.officeCode }),

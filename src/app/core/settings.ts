@@ -21,6 +21,12 @@ export interface Settings {
   /** Where customers write to, with what they think and with what they need. */
   feedbackMail: string;
   customerCareMail: string;
+  /** Fixed values that the bill-payment services expect in their requests. */
+  bills: {
+    customerMail: string;
+    dore: { deviceId: string; enquiryCode: number; statusDate: string; searchDate: string; searchEnquiryDate: string };
+    yes: { fetchIp: string; fetchImei: string; payIp: string; payImei: string };
+  };
 }
 
 export const settings: Settings = {
@@ -36,6 +42,11 @@ export const settings: Settings = {
   storePage: '',
   feedbackMail: '',
   customerCareMail: '',
+  bills: {
+    customerMail: '',
+    dore: { deviceId: '', enquiryCode: 0, statusDate: '', searchDate: '', searchEnquiryDate: '' },
+    yes: { fetchIp: '', fetchImei: '', payIp: '', payImei: '' },
+  },
 };
 
 /** index.html starts this fetch, so the settings load in parallel with the scripts. */

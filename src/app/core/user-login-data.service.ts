@@ -30,6 +30,10 @@ export interface BbpsCategoryRecord {
   SVG_LOGO: string | null;
 }
 
+/** As an image the bank's drawing can neither run scripts nor change the page. */
+export const pictureOfCategory = ({ SVG_LOGO, CATEGORY_LOGO }: BbpsCategoryRecord): string =>
+  SVG_LOGO ? `data:image/svg+xml,${encodeURIComponent(SVG_LOGO)}` : CATEGORY_LOGO;
+
 /** A kind of recharge. */
 export interface PrepaidCategoryRecord {
   PRE_CAT_MST_ID: number;
@@ -107,6 +111,8 @@ export class UserLoginDataService {
   shortCutArray: DashboardShortcut[] = [];
   /** The account that the customer selected last. */
   bankData?: AccountRecord;
+  /** The customer's UPI addresses, for the choice of how to pay a bill. Nothing fills it yet. */
+  UpiAccountInfo?: { vpa: string }[];
   UserBalance?: string;
   UserTotalBalance?: string;
 

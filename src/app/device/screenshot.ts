@@ -7,12 +7,17 @@ export const screenshot = {
     return `data:image/png;base64,${await capture()}`;
   },
 
+  /** The same picture as the bytes of its file. */
+  async bytes(): Promise<Uint8Array<ArrayBuffer>> {
+    return Uint8Array.from(atob(await capture()), (letter) => letter.charCodeAt(0));
+  },
+
   /**
    * Offers the picture to other applications; where there is no choice it is downloaded. A page aborts `left` when it
    * leaves: the picture could then show another page, and is dropped.
    */
   async share(name: string, words?: Accompanying, left?: AbortSignal): Promise<void> {
-    const bytes = Uint8Array.from(atob(await capture()), (letter) => letter.charCodeAt(0));
+    const bytes = await screenshot.bytes();
     if (!left?.aborted) await share.file(name, 'image/png', bytes, words);
   },
 };

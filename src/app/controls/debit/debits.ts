@@ -54,11 +54,11 @@ export class Debits {
    * Passes the result to the page's `Callback_Clear`, then returns whether the debit was made. Throws the bank's reason
    * when the PIN request is refused, so call it within an `action`.
    */
-  async start<P extends DebitPath>(
+  async start<P extends DebitPath, Request extends RequestOf<P>>(
     page: OtpPage & CallingPage,
     path: P,
-    request: RequestOf<P>,
-    { MainDispMsg, minutes, marks, noPayment, anyMsg, plan }: DebitOptions<RequestOf<P> & PendingDebit> = {},
+    request: Request,
+    { MainDispMsg, minutes, marks, noPayment, anyMsg, plan }: DebitOptions<Request & PendingDebit> = {},
   ): Promise<boolean> {
     const sent = await this.request(page, path, request, marks, anyMsg);
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
@@ -74,8 +74,7 @@ export class Debits {
       pgO: request,
       debit: {
         noPayment,
-        settle:
-          plan && ((RESP) => this.settlement.run(page, plan({ pgO: request as RequestOf<P> & PendingDebit, RESP }))),
+        settle: plan && ((RESP) => this.settlement.run(page, plan({ pgO: request as Request & PendingDebit, RESP }))),
       },
     });
   }

@@ -60,7 +60,13 @@ export async function showPage<P>(
       provideTranslateService(),
       {
         provide: AlertService,
-        useValue: { showToastBottom: alert, presentAlert: alert, presentToast: alert, presentShortToast: alert },
+        useValue: {
+          showToastBottom: alert,
+          presentAlert: alert,
+          presentToast: alert,
+          presentShortToast: alert,
+          showLongToast: alert,
+        },
       },
       { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what), pop: () => open('back') } }, // prettier-ignore
       {

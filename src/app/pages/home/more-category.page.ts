@@ -6,7 +6,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { Language } from '../../core/language';
 import { ModalPage } from '../../core/page';
-import type { BbpsCategoryRecord } from '../../core/user-login-data.service';
+import { BbpsCategoryRecord, pictureOfCategory } from '../../core/user-login-data.service';
 
 /** A kind of bill, a new complaint ("RC") or how one stands ("CS"). */
 export interface MoreCategoryChoice {
@@ -32,8 +32,7 @@ export class MoreCategoryPage extends ModalPage<MoreCategoryChoice> {
   protected readonly sponsorLogo = SPONSOR_LOGOS[Number(this.userlogindata.loginInfo.BBPS_SET_MST_ID)];
   protected readonly bbpsCateories = this.userlogindata.doreBBPSCategoryList.map((category) => ({
     category,
-    // As an image the bank's drawing can neither run scripts nor change the page.
-    picture: category.SVG_LOGO ? `data:image/svg+xml,${encodeURIComponent(category.SVG_LOGO)}` : category.CATEGORY_LOGO,
+    picture: pictureOfCategory(category),
   }));
   protected readonly moreIcon = ellipsisVertical;
 

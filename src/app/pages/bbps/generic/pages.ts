@@ -1,6 +1,21 @@
-import { later } from '../../../core/navigation/page-map';
-
 export const bbpsGenericPages = {
-  BillPaymentPage: later,
-  ElectricBillPaymentPage: later,
+  BbpsBankModalPage: () => import('./pickers').then((m) => m.BbpsBankModalPage),
+  BbpsComplaintBankModalPage: () => import('./pickers').then((m) => m.BbpsComplaintBankModalPage),
+  BbpsComplaintStatusPage: () => import('./bbps-complaint-status.page').then((m) => m.BbpsComplaintStatusPage),
+  BbpsPaymentModelPage: () => import('./payment-modes').then((m) => m.BbpsPaymentModelPage),
+  BbpsRegisterComplaintPage: () => import('./bbps-register-complaint.page').then((m) => m.BbpsRegisterComplaintPage),
+  BbpsTranAccountModalPage: () => import('./pickers').then((m) => m.BbpsTranAccountModalPage),
+  BbpsTransactionDataModalPage: () =>
+    import('./bbps-transaction-data-modal.page').then((m) => m.BbpsTransactionDataModalPage),
+  BbpsTransactionPage: () => import('./bbps-transaction.page').then((m) => m.BbpsTransactionPage),
+  BbpsTransactionSearchPage: () => import('./bbps-transaction-search.page').then((m) => m.BbpsTransactionSearchPage),
+  BillPaymentPage: () => import('./bill-payment.page').then((m) => m.BillPaymentPage),
+  DropdownPayAccountListPage: () => import('./pickers').then((m) => m.DropdownPayAccountListPage),
+  ElectricBillDetailsPage: () => import('./electric-bill-details.page').then((m) => m.ElectricBillDetailsPage),
+  ElectricBillModalPage: () => import('./provider-modal.page').then((m) => m.ElectricBillModalPage),
+  ElectricBillPaymentPage: () => import('./electric-bill-payment.page').then((m) => m.ElectricBillPaymentPage),
+  MasterModalForAllPage: () => import('./payment-modes').then((m) => m.MasterModalForAllPage),
+  PayOptionModalPage: () => import('./pay-option-modal.page').then((m) => m.PayOptionModalPage),
+  ProviderModalPage: () => import('./provider-modal.page').then((m) => m.ProviderModalPage),
+  TransactionHistoryPage: () => import('./transaction-history.page').then((m) => m.TransactionHistoryPage),
 } as const;

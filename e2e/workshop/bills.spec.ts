@@ -1,0 +1,235 @@
+import type { Locator, Page } from '@playwright/test';
+import type { BankProbe } from '../support/bank.ts';
+import { download } from '../support/documents.ts';
+import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
+
+const PAY = 'Bills: pay (rich generic, asha Dore, shop YES)';
+const ACCOUNTS = { rich: '003011001131', asha: '003011001011', shop: '003021001121' };
+
+const tap = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name, exact: true }).click();
+const picker = (page: Page) => page.locator('biller-picker');
+/** From the workshop's list, to which the flows return in place of the dashboard. */
+const openAgain = (page: Page, name: string) => tap(page.locator('page-flows-bench'), name);
+
+async function newBiller(page: Page, name: string): Promise<void> {
+  await tap(page.locator('page-moreCategory'), 'Electricity');
+  await tap(picker(page), 'New');
+  await tap(picker(page), name);
+  await picker(page).waitFor({ state: 'detached' });
+}
+
+async function recentConsumer(page: Page, biller: string, number: string): Promise<void> {
+  await tap(page.locator('page-moreCategory'), 'Electricity');
+  await tap(picker(page), biller);
+  await screenshot(page, 'recents');
+  await tap(picker(page), new RegExp(number));
+}
+
+async function pay(page: Page, bank: BankProbe, button: string): Promise<void> {
+  await page.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  await tap(page, button);
+  await typeOtp(page, bank);
+}
+
+async function choose(page: Page, label: string, option: string): Promise<void> {
+  await page.locator('ion-select', { hasText: label }).click();
+  const list = page.locator('ion-alert');
+  await list.getByText(option).click();
+  await screenshot(page, `choice ${label}`);
+  await tap(list, 'OK');
+  await expect(list).toBeHidden();
+}
+
+const amountField = (page: Page) => page.locator('bill-amount input');
+const paiseIn = async (field: Locator) => Math.round(Number(await field.inputValue()) * 100);
+
+test('generic: a new bill is fetched and paid, found again and complained about', async ({ phone }) => {
+  const { page, bank } = await phone('rich', { workshop: true });
+  await openFlow(page, PAY);
+  await newBiller(page, 'Ujvalika Power');
+  const before = (await bank.balances())[ACCOUNTS.rich]!;
+  await page.getByLabel('Consumer Number').fill('170012345678');
+  await tap(page, 'Fetch Bill');
+  await expect(page.locator('bill-lines')).toContainText('COU Customer convenience Fees');
+  const amount = await paiseIn(amountField(page));
+  await expectAccessible(page);
+  await screenshot(page, 'bill');
+  await pay(page, bank, 'Proceed to Pay');
+  await readMessage(page, 'Transaction Successfull');
+  const result = page.locator('page-bbps-transaction');
+  await expect(result).toContainText('Ujvalika Power');
+  await expectAccessible(page);
+  await screenshot(page, 'paid');
+  expect((await bank.balances())[ACCOUNTS.rich]).toBe(before - amount);
+  await tap(result, 'Close');
+
+  await openAgain(page, PAY);
+  await recentConsumer(page, 'Ujvalika Power', '170012345678');
+  await expect(picker(page)).toContainText('SUCCESS');
+  await screenshot(page, 'payments');
+  await tap(picker(page), 'Back');
+
+  await openAgain(page, 'Bills, generic: search and complain');
+  await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9800000113');
+  await screenshot(page, 'search');
+  await tap(page, 'Submit');
+  await page.getByLabel('Search by Amount').fill(String(amount / 100));
+  await screenshot(page, 'found');
+  await tap(page, 'Raise Complaint');
+  const complaint = page.locator('page-bbpsregcomplaints');
+  await choose(page, 'Complaint Reason', 'Amount deducted multiple times');
+  await complaint.getByLabel('Description').fill('Paid twice');
+  await screenshot(page, 'complaint');
+  await tap(complaint, 'Register');
+  await expect(page.locator('ion-toast')).toContainText(/Compliant Id: CC\d+/);
+  await tap(page.locator('ion-toast'), 'OK');
+  await tap(complaint.locator('ion-footer'), 'Back');
+
+  await bank.wait(61);
+  await openAgain(page, 'Bills, generic: complaint status');
+  await tap(page, 'View');
+  await tap(page, 'Check Status');
+  await readMessage(page, 'Your complaint Status is IN PROGRESS');
+  await screenshot(page, 'status');
+});
+
+test('generic: a refused bill is reversed, although back is pressed meanwhile', async ({ phone }) => {
+  const { page, bank } = await phone('rich', { workshop: true });
+  await openFlow(page, PAY);
+  await newBiller(page, 'Konkan Prepaid Meter');
+  const before = await bank.balances();
+  await page.getByLabel('Consumer Number').fill('170091');
+  await amountField(page).fill('150.5');
+  await bank.fault('/api/quandimore/GetBBPSRequest', 'late', { ms: 800, method: 'PayBillPayOnly' });
+  await pay(page, bank, 'Proceed to Pay');
+  await page.goBack();
+  await expect(page.locator('page-bbps-transaction')).toContainText(/declined the payment.*Will be Reversed/);
+  await screenshot(page, 'failed');
+  expect(await bank.balances()).toEqual(before);
+});
+
+test('Dore: a new consumer is registered, pays, shares the receipt and prints it again', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await page.clock.install();
+  await openFlow(page, PAY);
+  await newBiller(page, 'Ujvalika Power');
+  const before = (await bank.balances())[ACCOUNTS.asha]!;
+  await page.getByLabel('Consumer Number').fill('170012345678');
+  await tap(page, 'Process');
+  await hurryUntil(page, page.locator('bill-lines'));
+  const amount = await paiseIn(amountField(page));
+  await screenshot(page, 'bill');
+  await page.getByLabel('Enter TPIN').scrollIntoViewIfNeeded();
+  await tap(page, 'Select Account');
+  await screenshot(page, 'accounts');
+  await tap(page.locator('tran-account-list'), new RegExp(ACCOUNTS.asha));
+  await screenshot(page, 'bill end');
+  await pay(page, bank, 'PAY BILL');
+  const receipt = page.locator('page-Axisbbps-transaction');
+  await expect(receipt).toContainText(/Bill Payment Process Done\..*Ujvalika Power.*170012345678/);
+  await expectAccessible(page);
+  await screenshot(page, 'receipt');
+  expect((await bank.balances())[ACCOUNTS.asha]).toBe(before - amount);
+  const reference = /SL01\d+/.exec(await receipt.innerText())![0];
+  expect((await download(page, receipt.getByRole('button', { name: 'Share' }))).name).toBe('Receipt.png');
+
+  await openAgain(page, PAY);
+  await recentConsumer(page, 'Ujvalika Power', '170012345678');
+  await tap(picker(page), 'Print Reciept');
+  await expect(receipt).toContainText(reference);
+});
+
+test('Dore: a registration that is rejected after the debit gives the money back', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await page.clock.install();
+  await openFlow(page, PAY);
+  await newBiller(page, 'Gram Urja');
+  const before = await bank.balances();
+  await page.getByLabel('Consumer Number').fill('170095');
+  await amountField(page).fill('500');
+  await pay(page, bank, 'PAY BILL');
+  await page.goBack();
+  await hurryUntil(page, page.locator('ion-alert'));
+  await readMessage(page, 'Rejected');
+  await expect(page.getByRole('button', { name: 'PAY BILL' })).toBeVisible();
+  expect(await bank.balances()).toEqual(before);
+});
+
+test('Dore: a query about a past payment, and how it stands', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: true });
+  await openFlow(page, PAY);
+  await recentConsumer(page, 'Sahyadri Electric', '170019284463');
+  await expect(picker(page)).toContainText('IN PROCESS');
+  await expectAccessible(page);
+  await screenshot(page, 'payments');
+  await picker(page).getByRole('button', { name: 'Raise Query' }).first().click();
+  const complaint = page.locator('page-bbpsregcomplaints');
+  await tap(complaint, /Order Date/);
+  await tap(page.locator('page-date-picker'), 'Ok');
+  await choose(page, 'Disposition', 'Double payment updated');
+  await complaint.getByLabel('Description').fill('Paid twice');
+  await screenshot(page, 'complaint');
+  await tap(complaint, 'Register');
+  await readMessage(page, 'Your complaint has been received.');
+  await tap(page.locator('ion-toast'), 'OK');
+  await tap(complaint, 'Close');
+
+  await openAgain(page, 'Bills, Dore: complaint status');
+  await choose(page, 'Transaction Id', 'CC0');
+  await tap(page, 'View');
+  await expect(page.locator('fact-card')).toContainText('ASSIGNED');
+  await screenshot(page, 'status');
+});
+
+test('YES: a bill is paid with its paise, and a refused one is reversed', async ({ phone }) => {
+  const { page, bank } = await phone('shop', { workshop: true });
+  const receipt = page.locator('page-YESbbps-transaction');
+  const payBill = async (number: string) => {
+    await newBiller(page, 'Ujvalika Power');
+    await page.getByLabel('Consumer Number').fill(number);
+    await page.getByRole('textbox', { name: 'Mobile' }).fill('9800000112');
+    await tap(page, 'Process');
+    const amount = await paiseIn(amountField(page));
+    await screenshot(page, 'bill');
+    await pay(page, bank, 'PAY BILL');
+    return amount;
+  };
+  await openFlow(page, PAY);
+  const before = (await bank.balances())[ACCOUNTS.shop]!;
+  const amount = await payBill('170012345678');
+  await expect(receipt).toContainText('Status: Bill Proccess Success');
+  expect(amount % 100).not.toBe(0);
+  await screenshot(page, 'paid');
+  await tap(receipt, 'Close');
+
+  await openAgain(page, PAY);
+  await payBill('170091');
+  await readMessage(page, 'The biller has declined the payment.');
+  await expect(receipt).toContainText('Status: Not Paid');
+  await screenshot(page, 'not paid');
+  expect((await bank.balances())[ACCOUNTS.shop]).toBe(before - amount);
+});
+
+test('the last of 2,000 billers is found by its name, and the list goes on under the finger', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: true });
+  await openFlow(page, PAY);
+  await tap(page.locator('page-moreCategory'), 'Education Fees');
+  const rows = picker(page).locator('.rows > button');
+  await expect(rows).toHaveCount(20);
+  await atRest(page);
+  await screenshot(page, 'list');
+  await rows.last().scrollIntoViewIfNeeded();
+  await expect(rows).toHaveCount(40);
+  await page.getByLabel('Search Provider').fill('vidya school no. 20, w');
+  await expect(rows).toHaveText(['Vidya School No. 20, Wardha']);
+});
+
+/** Lets the pauses of a registration pass faster. */
+async function hurryUntil(page: Page, shown: Locator): Promise<void> {
+  await expect(async () => {
+    await page.clock.fastForward(1000);
+    await expect(shown).toBeVisible({ timeout: 100 });
+  }).toPass({ intervals: [50] });
+}

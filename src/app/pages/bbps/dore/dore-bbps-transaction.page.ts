@@ -1,0 +1,21 @@
+import { Component, inject } from '@angular/core';
+import type { DorePaymentRecord } from '#contract';
+import { Language } from '../../../core/language';
+import { RECEIPT, ReceiptPage } from '../shared/receipt-page';
+import { ReceiptOutcome, SponsorReceiptComponent } from '../shared/sponsor-receipt.component';
+
+/** The receipt of a bill paid through Dore, and of a recharge. */
+@Component({ selector: 'page-Axisbbps-transaction', imports: [SponsorReceiptComponent], template: RECEIPT })
+export class DoreBbpsTransactionPage extends ReceiptPage<DorePaymentRecord> {
+  private readonly language = inject(Language);
+
+  protected outcomeOf({ errorId, errorDesc, string2 }: DorePaymentRecord): ReceiptOutcome {
+    return {
+      ok: errorId === 'ERR999',
+      failure: errorDesc,
+      reference: string2,
+      amountLabel: this.language.text('Amount'),
+      statusLine: this.language.text('Status:In process'),
+    };
+  }
+}

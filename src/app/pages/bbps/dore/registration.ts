@@ -1,0 +1,45 @@
+import type { DoreRegistrationRow } from '#contract';
+import { textOf } from '../../../core/texts';
+import { askDore, SponsorRefusal } from '../shared/dore-methods';
+import { Ask, BillScope, reasonAmong } from '../shared/requests';
+import { methodRequest } from './requests';
+
+/** Waits so many milliseconds. A page's own never ends once the page has gone. */
+export type Pause = (milliseconds: number) => Promise<void>;
+
+export const pause: Pause = (milliseconds) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+const REGISTERED = '2';
+const PENDING = ['507', '602'];
+const ENQUIRIES = 7;
+const STATUS_TEXTS: Record<string, string | undefined> = {
+  502: 'Rejected',
+  503: 'De Registered',
+  504: 'Expired',
+  507: 'RegAckRcvd',
+  511: 'Registration NACK Retry',
+  602: 'Biller Confirmation Pending',
+  717: 'EPH Rejected',
+};
+
+/** Asks until the biller has taken the consumer: after a second, then every five. Any other end is thrown. */
+export async function BillerRegEnquiry(
+  ask: Ask,
+  wait: Pause,
+  scope: BillScope,
+  uniquenumber: number,
+): Promise<DoreRegistrationRow> {
+  for (let attempt = 1; ; attempt++) {
+    await wait(attempt === 1 ? 1000 : 5000);
+    const { data, Bbps_Req_Det_Id } = await askDore(
+      ask,
+      methodRequest(scope, 'billerregenquiry', { VARCHAR_1: uniquenumber }),
+    );
+    const row = data?.[0];
+    const status = textOf(row?.status);
+    if (row && status === REGISTERED) return row;
+    if (PENDING.includes(status) && attempt < ENQUIRIES) continue;
+    const text = status === '4' ? `Cancelled.. \n ${textOf(row?.rsrvdStr3)}` : STATUS_TEXTS[Number(status)];
+    throw new SponsorRefusal(reasonAmong(text), Bbps_Req_Det_Id);
+  }
+}

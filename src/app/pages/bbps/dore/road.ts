@@ -1,0 +1,275 @@
+import { computed, signal } from '@angular/core';
+import type {
+  BbpsDebitRequest,
+  BbpsFlag,
+  BbpsId,
+  DoreFormField,
+  DoreMethods,
+  DorePaymentRecord,
+  DoreReply,
+} from '#contract';
+import type { Plan } from '../../../controls/debit/settlement';
+import type { Check } from '../../../controls/field/form-checks';
+import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { textOf } from '../../../core/texts';
+import { BASE, isoDay } from '../shared/amount-preset';
+import type { BillPlan, Lines } from '../shared/bill-entry';
+import type { SavedConsumer } from '../shared/biller-picker';
+import { askDore, SponsorRefusal } from '../shared/dore-methods';
+import {
+  identifiesConsumer,
+  myupdate,
+  NO_FORM,
+  ParameterBox,
+  sponsorParameterChecks,
+  valueOf,
+} from '../shared/parameters';
+import type { BbpsReceiptParams } from '../shared/receipt-page';
+import { accountLink, Ask, BillScope, idOrNone, reasonAmong } from '../shared/requests';
+import type { SponsorBill } from '../shared/sponsor-bill-page';
+import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../shared/sponsor-records';
+import { FetchedBill, readBill } from './fetched-bill';
+import { BillerRegEnquiry, pause, Pause } from './registration';
+import { chargeRequest, consumerNumberOf, methodRequest, Order, postingRequest, registrationRequest } from './requests';
+
+type Form = readonly DoreFormField[];
+type Receipt = BbpsReceiptParams<DorePaymentRecord>;
+
+const KINDS: Record<string, ParameterBox['kind']> = { 1: 'text', 2: 'decimal', 3: 'text' };
+
+/** All that belongs to one choice of a biller, and the road from there to his payment. The next choice gets a new one. */
+export class DoreBill implements SponsorBill<DorePaymentRecord> {
+  /** Unset until the biller has sent a form with fields. */
+  readonly inputfieldarray = signal<Form | undefined>(undefined);
+  readonly Amount = signal('');
+  readonly linkacname = signal('');
+  readonly linkAccReadOnly = signal(false);
+  readonly fetched = signal<FetchedBill | undefined>(undefined);
+  /** A bill has still to be fetched. */
+  readonly fetchbill = computed(() => !this.adhocFlag && !this.fetched());
+  readonly boxes = computed(() =>
+    (this.inputfieldarray() ?? []).map((field): ParameterBox => ({
+      label: textOf(field.fieldDesc),
+      kind: KINDS[Number(field.fieldFormat)],
+      maxLength: field.length,
+      value: field.value,
+    })),
+  );
+
+  /** While the form holds the values of a saved consumer, who is registered and linked already. */
+  private saved?: SavedConsumer['inputObj'];
+  private uniquenumber: BbpsId = Date.now();
+  /** As the sponsor names the biller once the consumer is registered. */
+  private named: { Biller_Id: string; Biller_Name: string };
+  private linkaccID?: BbpsId;
+  private Po_Bbps_Tran_Req_Id?: BbpsId;
+
+  constructor(
+    private readonly scope: BillScope,
+    private readonly lines: Lines,
+    readonly biller: { name: string; corpCode: string; adhocFlag: BbpsFlag },
+  ) {
+    this.named = { Biller_Id: biller.corpCode, Biller_Name: biller.name };
+  }
+
+  /** The biller has no bills to fetch: a new consumer is registered only after the debit. */
+  get adhocFlag(): boolean {
+    return this.hasFlag('1', '4', '5');
+  }
+
+  /** Only the fetched amount can be paid. */
+  get readonly(): boolean {
+    return this.hasFlag('2', '6');
+  }
+
+  get exactUp(): string {
+    return (this.hasFlag('4') && this.fetched()?.BillAmount) || '';
+  }
+
+  private hasFlag(...flags: string[]): boolean {
+    return flags.includes(textOf(this.biller.adhocFlag));
+  }
+
+  takeSaved(consumer: SavedConsumer['inputObj'], form: Form): void {
+    this.saved = consumer;
+    this.inputfieldarray.set(form);
+    this.linkacname.set(consumer.AC_LINK_NAME ?? '');
+    this.linkAccReadOnly.set(!!consumer.AC_LINK_NAME);
+    this.linkaccID = consumer.BBPS_AC_LINK_ID;
+    this.uniquenumber = consumer.REG_UNIQUE_ID || this.uniquenumber;
+  }
+
+  /** With another value it is another consumer, who has to be registered. */
+  myupdate(at: number, value: string): void {
+    this.inputfieldarray.update((form) => form && myupdate(form, at, value));
+    if (this.saved) this.linkacname.set('');
+    this.linkAccReadOnly.set(false);
+    this.saved = this.linkaccID = undefined;
+  }
+
+  formChecks(): Check<string>[] {
+    const checks = this.inputfieldarray()?.flatMap((field, at) =>
+      sponsorParameterChecks(at, {
+        label: field.fieldDesc,
+        value: valueOf(field),
+        mandatory: identifiesConsumer(field.fieldIdentify),
+        minLength: field.minLength,
+        maxLength: field.length,
+      }),
+    );
+    return checks ?? [NO_FORM];
+  }
+
+  async GetRegistrationForm(ask: Ask): Promise<void> {
+    const biller = { VARCHAR_1: this.scope.category.CATEGORY_KEYWORD, VARCHAR_2: this.biller.corpCode };
+    const location = await askDore(ask, methodRequest(this.scope, 'getbillerlocation', biller));
+    const { data } = await askDore(
+      ask,
+      methodRequest(this.scope, 'getregistrationform', { ...biller, VARCHAR_3: location.data?.locationId }),
+    );
+    const form = (data ?? []).filter((field) => field.fieldDesc);
+    this.inputfieldarray.set(form.length ? form : undefined);
+  }
+
+  /** "Process": registers the consumer and fetches his bill. */
+  async Biller(ask: Ask, wait: Pause): Promise<void> {
+    const form = this.inputfieldarray()!;
+    if (!(await this.register(ask, wait, form))) throw new BankError(CONTACT);
+    if (form === this.inputfieldarray()) await this.BillDueEnquiry(ask);
+  }
+
+  async BillDueEnquiry(ask: Ask): Promise<void> {
+    const form = this.inputfieldarray()!;
+    const operands = {
+      VARCHAR_1: this.biller.corpCode,
+      VARCHAR_2: this.uniquenumber,
+      VARCHAR_3: this.scope.login.LOGIN_USER_ID,
+    };
+    const reply = await askDore(ask, methodRequest(this.scope, 'billdueenquiry', operands));
+    if (form !== this.inputfieldarray()) return; // the customer has typed on
+    if (!reply.data?.[0]) throw new BankError(CONTACT);
+    const bill = readBill(reply.data[0]);
+    this.fetched.set(bill);
+    this.Amount.set(bill.BillAmount);
+    if (bill.linkName) this.linkacname.set(bill.linkName);
+    if (bill.linkName) this.linkAccReadOnly.set(true);
+    void recordFetch(this.lines.aside, this.recorded(form), reply, bill.BillAmount).then(
+      (id) => (this.Po_Bbps_Tran_Req_Id = id),
+    );
+    if (this.hasFlag('6')) await askDore(ask, chargeRequest(this.scope, this.order()));
+  }
+
+  plan(): BillPlan<Receipt> {
+    const { scope, lines, saved } = this;
+    const order = this.order();
+    return (debit): Plan<Receipt> => {
+      let posted: DoreReply<DorePaymentRecord> | undefined;
+      return {
+        reference: debit.CBS_TranID || debit.RRN_Number,
+        prepare: async (caller) => {
+          if (!this.adhocFlag) return;
+          if (!saved) await this.register(lines.as(caller), pause, order.form);
+          await askDore(lines.as(caller), chargeRequest(scope, order));
+        },
+        ask: async (caller) => {
+          posted = await this.PayBill(lines.as(caller), order, saved?.REG_UNIQUE_ID || this.uniquenumber);
+          return this.receiptOf(posted.data!, order);
+        },
+        reverse: (caller, { error }) => Send_Reversal_Request(lines.as(caller), scope, debit, error),
+        record: async (caller) => posted && this.saveBBPSTransaction(lines.as(caller), order, debit, posted),
+      };
+    };
+  }
+
+  private order(): Order {
+    const bill = this.fetched();
+    return {
+      providerID: this.biller.corpCode,
+      form: this.inputfieldarray()!,
+      Amount: this.Amount(),
+      amountLabel: bill?.amountLabel ?? BASE,
+      bill,
+    };
+  }
+
+  /** Gives the sponsor's reference of the registration. */
+  private async register(ask: Ask, wait: Pause, form: Form): Promise<string | undefined> {
+    const uniquenumber = Date.now();
+    const reply = await askDore(ask, registrationRequest(this.scope, this.biller.corpCode, uniquenumber, form));
+    this.uniquenumber = uniquenumber;
+    if (!this.saved) void this.BBPS_AcLink(form, reply);
+    const { billerCode, billerName } = await BillerRegEnquiry(ask, wait, this.scope, uniquenumber);
+    this.named = { Biller_Id: billerCode || this.biller.corpCode, Biller_Name: billerName || this.biller.name };
+    return reply.data?.extRefNum;
+  }
+
+  private async BBPS_AcLink(form: Form, registration: DoreReply<DoreMethods['biller']>): Promise<void> {
+    const { name, corpCode, adhocFlag } = this.biller;
+    const link = accountLink(this.scope, {
+      Bbps_Req_Det_Id: registration.Bbps_Req_Det_Id,
+      Biller_Id: corpCode,
+      Consumer_Number: consumerNumberOf(form),
+      Biller_Name: name,
+      Reg_unique_id: this.uniquenumber,
+      Reg_id: registration.data?.extRefNum,
+      Reg_Date: isoDay(new Date()),
+      Adhoc_Flag: adhocFlag,
+      Input_Object: JSON.stringify(form),
+      Ac_Link_Name: this.linkacname() || textOf(name).slice(0, 4) + consumerNumberOf(form),
+      Bbps_Ac_Link_Id: 0,
+      OpFlag: 'N',
+      Client_Mst_ID: this.scope.login.CLIENT_MST_ID,
+    });
+    const id = await idOrNone(this.lines.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
+    if (form === this.inputfieldarray()) this.linkaccID = id;
+  }
+
+  private async PayBill(ask: Ask, order: Order, registration: BbpsId): Promise<DoreReply<DorePaymentRecord>> {
+    const reply = await askDore(ask, postingRequest(this.scope, order, registration));
+    if (reply.data?.errorId === 'ERR999') return reply;
+    throw new SponsorRefusal(reasonAmong(reply.data?.errorDesc), reply.Bbps_Req_Det_Id);
+  }
+
+  private receiptOf(result: DorePaymentRecord, { form, Amount }: Order): Receipt {
+    const status = result.string1 ? 'P' : result.string2 ? 'Y' : '';
+    return {
+      BillPaymentResp: result,
+      billstatus: {
+        resp: result.errorDesc,
+        status,
+        consumer: consumerNumberOf(form),
+        biller: this.named.Biller_Name,
+        amount: Amount,
+      },
+    };
+  }
+
+  private saveBBPSTransaction(
+    ask: Ask,
+    order: Order,
+    debit: BbpsDebitRequest,
+    posted: DoreReply<DorePaymentRecord>,
+  ): Promise<void> {
+    const bill = this.recorded(order.form);
+    return recordPayment(ask, bill, {
+      debit,
+      Bbps_Req_Det_Id: posted.Bbps_Req_Det_Id,
+      BILLER_REF_NUMBER: posted.data?.string2 ?? '',
+      uniquenumber: this.uniquenumber,
+      Bbps_Tran_Req_Id: this.Po_Bbps_Tran_Req_Id,
+      update: { Request_From: 'MB', Tran_Flag: 'H', Tran_Status: bill.Tran_Status },
+    });
+  }
+
+  private recorded(form: Form): RecordedBill {
+    return {
+      scope: this.scope,
+      ...this.named,
+      Bill_Number: consumerNumberOf(form),
+      Input_Object: JSON.stringify(form),
+      Tran_Flag: 'H',
+      Tran_Status: 'IN PROCESS',
+      Bbps_Ac_Link_Id: this.linkaccID,
+    };
+  }
+}

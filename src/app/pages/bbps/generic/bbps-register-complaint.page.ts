@@ -1,0 +1,152 @@
+import { Component, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import type { BbpsCustomerTranRow } from '#contract';
+import { Check, formChecks } from '../../../controls/field/form-checks';
+import { action, saving } from '../../../core/action';
+import { sentDate, shownDate } from '../../../core/dates';
+import { Language } from '../../../core/language';
+import { Page } from '../../../core/page';
+import { BankError } from '../../../core/server/bank-error';
+import { isSuccess } from '../../../core/server/replies';
+import { BankBannerComponent } from '../shared/bank-banner.component';
+import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
+import { complaintRecord, SaveComplaintDataToService } from '../shared/complaints';
+import type { BbpsClientBankRecord } from '../shared/linked-banks';
+import { Ask, complainantOf, firstError, reasonAmong } from '../shared/requests';
+import { askMethod, operands, postMethod } from './methods';
+
+type Field = 'reference' | 'mobile' | 'reason' | 'description';
+
+/** Raises a complaint about a payment that the search has found, or about its agent or biller. */
+@Component({
+  selector: 'page-bbpsregcomplaints',
+  imports: [BankBannerComponent, COMPLAINT_FORM_PARTS, IonRadio, IonRadioGroup],
+  templateUrl: './bbps-register-complaint.page.html',
+})
+export class BbpsRegisterComplaintPage extends Page implements OnInit {
+  readonly data = input<BbpsCustomerTranRow>();
+  readonly Bankdata = input<readonly BbpsClientBankRecord[]>();
+  /** The search's first day. Only that it is given counts: then the reasons are loaded. */
+  readonly FROM = input<string>();
+
+  private readonly language = inject(Language);
+  private readonly ask: Ask = (path, request) => this.apiService.ask(path, request, this);
+  private readonly who = complainantOf(this.userlogindata.loginInfo);
+  private readonly days = { fromdate: sentDate(new Date()), uptodate: sentDate(new Date()) };
+  protected readonly banklogo = this.userlogindata.pictureOf(this.userlogindata.loginInfo.BANKFULLLOGO);
+
+  protected readonly TypeofComplaint = signal<'T' | 'S'>('T');
+  protected readonly TRF_REF_NUMBER = linkedSignal(() => this.data()?.txnReferenceId ?? '');
+  protected readonly MOBILE = signal('');
+  protected readonly participationType = signal<'Agent' | 'Biller'>('Agent');
+  protected readonly DispositionItems = signal<{ name: string }[]>([]);
+  protected readonly serviceReason = signal<{ name: string }[]>([]);
+  protected readonly Disposition = signal<string[]>([]);
+  protected readonly Reason = signal<string[]>([]);
+  protected readonly DESC = signal('');
+  protected readonly checks = formChecks<Field>();
+
+  ngOnInit(): void {
+    if (this.FROM() !== undefined) void this.GetTxnComplaintDispositions();
+  }
+
+  private readonly GetTxnComplaintDispositions = action(async () => {
+    const { who, days } = this;
+    const Method_Name = 'GetTxnComplaintDispositions';
+    const trace = [
+      who.client_mst_id,
+      days.fromdate,
+      days.uptodate,
+      who.login_user_id,
+      who.Insti_Sub_Mst_Id,
+      who.CORPORATE_FLAG,
+      Method_Name,
+    ];
+    const reply = await postMethod(this.ask, { ...who, ...days, Method_Name, Actual_String: trace.join('~') });
+    if (!isSuccess(reply)) return;
+    this.DispositionItems.set(this.some(reply.dispositions));
+    await this.GetServiceReason();
+  });
+
+  /** The reasons that were chosen belong to the other list. */
+  protected setServiceReason(): void {
+    this.Reason.set([]);
+    this.serviceReason.set([]);
+    void this.GetServiceReason();
+  }
+
+  private readonly GetServiceReason = action(() => this.readServiceReasons());
+
+  private async readServiceReasons(): Promise<void> {
+    const { who } = this;
+    const VARCHAR_1 = this.participationType();
+    const Actual_String = [who.client_mst_id, who.login_user_id, who.Insti_Sub_Mst_Id, who.CORPORATE_FLAG].join('~');
+    const reply = await postMethod(this.ask, { ...who, VARCHAR_1, Method_Name: 'GetServiceReasons', Actual_String });
+    if (VARCHAR_1 !== this.participationType()) await this.readServiceReasons();
+    else if (isSuccess(reply)) this.serviceReason.set(this.some(reply.serviceReasons));
+  }
+
+  private some<Row>(rows: Row[] | null | undefined): Row[] {
+    if (!rows?.length) throw new BankError(this.language.text('No Data Found'));
+    return rows;
+  }
+
+  protected readonly Submit = saving(async () => {
+    const { who, days } = this;
+    const [row, bank] = [this.data(), this.Bankdata()?.[0]];
+    const ofPayment = this.TypeofComplaint() === 'T';
+    const form = {
+      Type_Of_Complent: ofPayment ? 'TRANSACTION' : 'SERVICE',
+      Transaction_Id: this.TRF_REF_NUMBER(),
+      Mobile_No: this.MOBILE(),
+      Complent_Op_Type: this.participationType().toUpperCase(),
+      Complent_Reason: ofPayment ? this.Disposition() : this.Reason(),
+      Complent_Desc: this.DESC(),
+      Bbps_Agent_Id: row?.agentId ?? '',
+      Biller_Id: row?.billerId ?? '',
+    } as const;
+    const checks: Check<Field>[] = [
+      ['reference', ofPayment && !form.Transaction_Id, 'Enter Transaction Number'],
+      ['mobile', !ofPayment && !form.Mobile_No, 'Enter Mobile Number'],
+      ['reason', !form.Complent_Reason.length, ofPayment ? 'Select Complaint Reason' : 'Enter Complaint Reason.'],
+      ['description', !form.Complent_Desc, 'Enter Description'],
+    ];
+    if (!(await this.checks.pass(checks))) return;
+
+    const about = ofPayment ? form.Transaction_Id : form.Complent_Op_Type;
+    const whom = form.Complent_Op_Type === 'AGENT' ? form.Bbps_Agent_Id : form.Biller_Id;
+    const trace = [
+      who.client_mst_id,
+      days.fromdate,
+      days.uptodate,
+      who.login_user_id,
+      who.Client_Mst_Id,
+      who.Insti_Sub_Mst_Id,
+      who.CORPORATE_FLAG,
+    ];
+    const { complaintId, complaintStatus, errorMessages } = await askMethod(this.ask, {
+      ...who,
+      ...days,
+      ...operands(1, [form.Type_Of_Complent, form.Complent_Desc, form.Complent_Reason, about, whom]),
+      Method_Name: 'RaiseComplaint',
+      Actual_String: trace.join('~'),
+    });
+    if (errorMessages?.length) void this.alertCtrl.showToastBottom(reasonAmong(firstError(errorMessages)));
+    if (errorMessages?.length && !complaintId) return;
+    const record = complaintRecord(this.userlogindata.loginInfo, {
+      ...form,
+      Complent_ID: complaintId ?? '',
+      Complent_Status: complaintStatus ?? '',
+      Bank_Reg_Mst_Id: bank?.BANK_REG_MST_ID,
+      Sub_Ag_Mst_Id: bank?.SUB_AG_MST_ID,
+      Transaction_Amount: row?.amount ?? '',
+      Trandate: shownDate(row?.txnDate),
+    });
+    await SaveComplaintDataToService(this.ask, this.alertCtrl, record);
+  });
+
+  protected Back(): Promise<void> {
+    return this.nav.setRoot('BankAccountDetailsPage');
+  }
+}

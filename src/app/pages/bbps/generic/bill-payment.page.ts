@@ -1,0 +1,153 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import type { BbpsDebitRequest, BbpsPaymentReply, ClientBankRow } from '#contract';
+import { tranAccountsOf } from '../../../controls/debit/tran-accounts';
+import { TruncatePipe } from '../../../controls/input-filters/truncate.pipe';
+import type { SettledResult } from '../../../controls/overlays/otp-record';
+import { isAboveZero } from '../../../controls/transfer/amounts';
+import { action } from '../../../core/action';
+import { shownAmount, withPaise } from '../../../core/money';
+import { Page } from '../../../core/page';
+import { textOf } from '../../../core/texts';
+import type { BbpsCategoryRecord } from '../../../core/user-login-data.service';
+import { BankBannerComponent } from '../shared/bank-banner.component';
+import { BillEntry } from '../shared/bill-entry';
+import { BillLine, lookOfTag } from '../shared/bill-lines.component';
+import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
+import { pickerParamsOf } from '../shared/biller-picker-page';
+import { bankRecordOf, BbpsClientBankRecord, Get_BankList } from '../shared/linked-banks';
+import { BillScope, debitOf } from '../shared/requests';
+import { GenericBill, StoppedBeforePayment } from './road';
+
+/** Pays one bill of a category through the generic bill service: bank, biller, bill, debit. */
+@Component({
+  selector: 'page-BillPayment',
+  imports: [BankBannerComponent, BILL_PAGE_PARTS],
+  templateUrl: './bill-payment.page.html',
+  providers: [BillEntry],
+})
+export class BillPaymentPage extends Page implements OnInit {
+  readonly CategoryName = input<BbpsCategoryRecord>();
+
+  protected readonly entry = inject(BillEntry);
+  private readonly lines = this.entry.linesOf(this);
+  private readonly ask = this.lines.as(this);
+  /** Set once a bank has been taken. */
+  private scope!: BillScope;
+  protected readonly banklogo = signal('');
+  protected readonly bill = signal<GenericBill | undefined>(undefined);
+
+  protected readonly billLines = computed((): BillLine[] | undefined => {
+    const [bill, fees] = [this.bill()?.fetched(), this.bill()?.fees()];
+    const feeLines: BillLine[] = fees
+      ? [
+          ['Customer convenience Fees', shownAmount(fees.ccfAmt)],
+          ['COU Customer convenience Fees', shownAmount(fees.couccfamt)],
+        ]
+      : [];
+    return (
+      bill && [
+        ['Customer Name', new TruncatePipe().transform(textOf(bill.details.customerName), 20)],
+        ['Bill Number', bill.details.billNumber],
+        ['Bill Period', bill.details.billPeriod],
+        ...bill.additionfetchbillInfo.map(({ name, value }): BillLine => [name, value]),
+        ...feeLines,
+        ['Approval Ref No.', bill.approvalRefNum],
+        ...bill.rows.map(({ name, value }): BillLine => [
+          name,
+          value,
+          name === 'Bill Amount' ? 'total' : lookOfTag(name),
+        ]),
+      ]
+    );
+  });
+
+  ngOnInit(): void {
+    if (this.CategoryName()) void this.Get_BankList();
+  }
+
+  /** The road begins at the bank, and a tap on its logo begins it again. */
+  protected readonly Get_BankList = action(async () => {
+    const rows = await Get_BankList(this.ask, this.userlogindata, '');
+    const bank =
+      rows.length > 1 ? await this.showBankModal(rows) : rows[0] && bankRecordOf(rows[0], this.userlogindata);
+    if (!bank) return;
+    const { SECRET_KEY } = bank;
+    if (!SECRET_KEY) return rows.length > 1 ? undefined : this.alertCtrl.showToastBottom('Invalid Data');
+    this.bill.set(undefined);
+    this.banklogo.set(bank.BANK_LOGO);
+    this.scope = { login: this.userlogindata.loginInfo, bank: { ...bank, SECRET_KEY }, category: this.CategoryName()! };
+    if (await this.entry.Get_TranAccount(this, tranAccountsOf(this.scope.login, this.scope.bank)))
+      await this.showBiller();
+  });
+
+  private async showBankModal(Banklist: ClientBankRow[]): Promise<BbpsClientBankRecord | undefined> {
+    const picked = await this.nav.openModal('BbpsBankModalPage', { Banklist });
+    if (picked !== null && picked?.ViewModalData !== 'Back') return picked?.ViewModalData;
+    await this.goHome();
+    return undefined;
+  }
+
+  protected readonly showTranAccountModal = action(async () => {
+    const picked = await this.nav.openModal('BbpsTranAccountModalPage', {
+      Accountlist: this.entry.accountList(),
+      Banklogo: this.banklogo(),
+    });
+    if (picked) this.entry.account.set(picked.ViewModalData);
+    else if (picked === null) await this.goHome();
+  });
+
+  protected readonly showBiller = action(() => this.chooseBiller());
+
+  private async chooseBiller(): Promise<void> {
+    const picked = await this.nav.openModal('ProviderModalPage', pickerParamsOf(this.scope));
+    if (picked === undefined) return;
+    const [row, saved] = [picked?.ViewModalData, picked?.ViewBiilerData];
+    if (!saved && !row?.id) return this.goHome();
+    const bill = saved
+      ? GenericBill.ofSaved(this.scope, this.lines, saved)
+      : new GenericBill(this.scope, this.lines, { ...row!, id: row!.id! });
+    this.entry.clear();
+    this.bill.set(bill);
+    void this.nav.prepare('BbpsTransactionPage');
+    if (!bill) {
+      await this.alertCtrl.showToastBottom('Invalid Data');
+      if (!this.life.destroyed) await this.chooseBiller();
+    } else if (!saved) await bill.GetBillCutsomerparams(this.ask);
+    else if (bill.fetchbill) await bill.fetchBill(this.ask);
+  }
+
+  protected readonly fetchbillbyParamsValidation = action(async (bill: GenericBill) => {
+    if (await this.entry.checks.pass(bill.parameterChecks())) await bill.fetchBill(this.ask);
+  });
+
+  protected readonly checkpaymentMethod = action(async (bill: GenericBill) => {
+    bill.Amount.update(withPaise);
+    const debit = {
+      Account_No: this.entry.account()!.ACCOUNT_NUMBER,
+      Tran_Amount: bill.Amount(),
+      TPIN: this.entry.TPIN(),
+    };
+    const plan = bill.plan();
+    const checks = [
+      ...bill.parameterChecks(),
+      ['amount', !debit.Tran_Amount, 'Enter Amount'] as const,
+      ['amount', !isAboveZero(debit.Tran_Amount), 'Enter Valid Amonut'] as const,
+      ...this.entry.tpinChecks('Please Enter Your TPIN.', 'Please Enter Your 6 digit TPIN.'),
+    ];
+    if (!bill.fetchbill) await bill.ValidatePayAmount(this.ask, debit.Tran_Amount);
+    if (!(await this.entry.checks.pass(checks))) return;
+    const request = { ...debitOf(this.scope, debit), Bene_Account: '', Tran_Remark: 'remark', Accept_Reject: 'Y' };
+    await this.entry.Get_TranOTPProcess(this, request, plan);
+  });
+
+  async Callback_Clear(result: SettledResult<BbpsDebitRequest, BbpsPaymentReply>): Promise<void> {
+    if (result.close) return this.goHome();
+    const { ending } = result;
+    if (ending.ended !== 'paid' && ending.error instanceof StoppedBeforePayment) void this.entry.stay(ending.text);
+    else await this.nav.setRoot('BbpsTransactionPage', { ending, Banklogo: this.banklogo() });
+  }
+
+  private goHome(): Promise<void> {
+    return this.nav.setRoot('BankAccountDetailsPage');
+  }
+}

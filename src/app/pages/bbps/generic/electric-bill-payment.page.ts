@@ -1,0 +1,126 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { AccountRecord, ElectricBillRequest } from '#contract';
+import { backgroundCaller, Settlement } from '../../../controls/debit/settlement';
+import { AccountFieldComponent } from '../../../controls/field/account-field.component';
+import { formChecks } from '../../../controls/field/form-checks';
+import { ProblemDirective } from '../../../controls/field/problem.directive';
+import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
+import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
+import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { Pick } from '../../../controls/pick/pick';
+import { ConverToDecimal } from '../../../controls/transfer/amounts';
+import { action, saving } from '../../../core/action';
+import { bankIdentity } from '../../../core/bank-identity';
+import { paiseOf } from '../../../core/money';
+import { Page } from '../../../core/page';
+import type { CallingPage } from '../../../core/server/api.service';
+import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { isApproved, requireRows, rowsOrNone } from '../../../core/server/replies';
+import { reasonAmong } from '../shared/requests';
+
+/** Pays an electricity bill through the bank itself: one request, without PIN or OTP. */
+@Component({
+  selector: 'electricBillPayment',
+  imports: [
+    AccountFieldComponent,
+    EnterNextInputDirective,
+
+    FormsModule,
+    IonButton,
+    IonInput,
+    NumberKeyboardControlDirective,
+    PageFrameComponent,
+    ProblemDirective,
+
+    TranslatePipe,
+  ],
+  templateUrl: './electric-bill-payment.page.html',
+})
+export class ElectricBillPaymentPage extends Page {
+  private readonly pick = inject(Pick);
+  private readonly settlement = inject(Settlement);
+
+  protected readonly account = signal<AccountRecord | undefined>(undefined);
+  protected readonly consumerNumber = signal('');
+  protected readonly bunit = signal('');
+  protected readonly amount = signal('');
+  /** Unset until the customer types: then the request has no `Remarks`. */
+  protected readonly remark = signal<string | undefined>(undefined);
+  protected readonly checks = formChecks<'account' | 'consumerNumber' | 'bunit' | 'amount'>();
+
+  protected readonly fromAccountDetail = action(async () => {
+    const account = await this.pick.account();
+    if (!account) return;
+    this.account.set(account);
+    this.checks.clear();
+  });
+
+  /** The bank has no operation that lists these payments, so the list is empty. */
+  protected readonly showElectricbill = action(() => this.pick.charges([]));
+
+  protected ConverToDecimal(): void {
+    this.amount.update(ConverToDecimal);
+  }
+
+  protected readonly proceedToConfirm = saving(async () => {
+    const account = this.account();
+    const request = this.requestFor(account?.ACCOUNT_NUMBER ?? '');
+    const passed = await this.checks.pass([
+      ['account', !request.Account_Number, 'Select From Account Number.'],
+      ['consumerNumber', !request.Bill_Number, 'Enter Consumer number.'],
+      ['bunit', !request.Billing_Unit, 'Enter Billing unit.'],
+      ['amount', !request.Amount, 'Enter Amount.'],
+      ['amount', paiseOf(request.Amount) === undefined, 'Amount Must Be Greater Than Zero.'],
+    ]);
+    if (!passed) return;
+    void this.nav.prepare('ElectricBillDetailsPage');
+    // The one request is the debit, and nothing follows it.
+    const ending = await this.settlement.run(this, {
+      reference: '',
+      debit: (caller) => this.send(request, caller),
+      ask: async () => undefined,
+    });
+    if (ending.ended !== 'refused') void this.readBalance();
+    if (ending.ended === 'paid') await this.printBillReceipt(account?.ACCOUNT_NAME ?? '', request);
+    else void this.alertCtrl.showToastBottom(ending.text);
+  });
+
+  private requestFor(Account_Number: string): ElectricBillRequest {
+    const identity = bankIdentity(this.userlogindata);
+    const { Bank_Reg_Mst_Id, Secret_Key, url, Inet_Corp_Id, Inet_User_Id, Inet_Corporate_Flag } = identity;
+    return {
+      REQKEYWORD: 'SVELECTRICBILL',
+      ...{ Bank_Reg_Mst_Id, Secret_Key, url, Inet_Corp_Id, Inet_User_Id, Inet_Corporate_Flag },
+      Customer_Id: this.userlogindata.loginInfo.CBS_CUSTOMER_ID,
+      Account_Number,
+      Bill_Number: this.consumerNumber(),
+      Billing_Unit: this.bunit(),
+      Amount: this.amount(),
+      Remarks: this.remark(),
+    };
+  }
+
+  /** This operation may answer a payment with a row that has no code. */
+  private async send(request: ElectricBillRequest, caller: CallingPage): Promise<void> {
+    const [row] = requireRows(await this.apiService.ask('/api/quandimore/electricBillDetails', request, caller));
+    if (!row) throw new BankError(CONTACT, false);
+    if (row.RESPONSE_CODE != null && !isApproved(row)) throw new BankError(reasonAmong(row.RESPONSE_MESSAGE));
+  }
+
+  private printBillReceipt(FromAcountName: string, request: ElectricBillRequest): Promise<unknown> {
+    return this.nav.openModal('ElectricBillDetailsPage', { FromAcountName, request });
+  }
+
+  /** The form stays after a payment, so its balance has to follow. */
+  private async readBalance(): Promise<void> {
+    const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'FRAC' as const };
+    const accounts = await this.apiService
+      .ask('/api/quandimore/Get_Account', request, backgroundCaller(this))
+      .then(rowsOrNone, () => []);
+    this.account.update((shown) => accounts.find((row) => row.ACCOUNT_NUMBER === shown?.ACCOUNT_NUMBER) ?? shown);
+  }
+}

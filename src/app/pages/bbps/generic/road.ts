@@ -1,0 +1,317 @@
+import { computed, signal } from '@angular/core';
+import type {
+  BbpsBillerRow,
+  BbpsCustomerParam,
+  BbpsId,
+  BbpsMethodReply,
+  BbpsPaymentReply,
+  BbpsPaymentRequest,
+} from '#contract';
+import type { Check } from '../../../controls/field/form-checks';
+import { shownDate } from '../../../core/dates';
+import { paiseOf } from '../../../core/money';
+import { BankError, messageOf } from '../../../core/server/bank-error';
+import { settings } from '../../../core/settings';
+import { BASE } from '../shared/amount-preset';
+import type { BillPlan, Lines } from '../shared/bill-entry';
+import type { SavedConsumer } from '../shared/biller-picker';
+import { isTooLong, isTooShort, myupdate, ParameterBox, parameterField, valueOf } from '../shared/parameters';
+import {
+  accountLink,
+  agentOf,
+  Ask,
+  BillScope,
+  firstError,
+  idOrNone,
+  isYes,
+  listIn,
+  reasonAmong,
+} from '../shared/requests';
+import { feeOf, FetchedBill, readBill } from './fetched-bill';
+import { askMethod, methodRequest, operands, pairsOf, requireNoErrors, traced } from './methods';
+import { BbpsTransactionParams, paymentPlan } from './payment';
+
+/** A step between the debit and the payment has failed: the biller has heard nothing, and the customer stays on the page. */
+export class StoppedBeforePayment extends BankError {}
+
+const TYPES: Record<string, { kind: ParameterBox['kind']; pattern: RegExp } | undefined> = {
+  NUMERIC: { kind: 'digits', pattern: /^\d*$/ },
+  ALPHANUMERIC: { kind: 'alphanumeric', pattern: /^[A-Za-z0-9]*$/ },
+};
+/** How the bill service knows this application. */
+const AGENT = 'IC31';
+
+const isDone = (requirement: unknown): boolean => requirement === 'MANDATORY' || requirement === 'OPTIONAL';
+
+interface Fees {
+  ccfAmt: number;
+  couccfamt: number;
+}
+
+/** What the customer has confirmed. */
+interface Order {
+  params: readonly BbpsCustomerParam[];
+  Amount: string;
+}
+
+/** All that belongs to one choice of a biller, and the road from there to his payment. The next choice gets a new one. */
+export class GenericBill {
+  /** Unset until the biller has named them. */
+  readonly inputfieldarray = signal<readonly BbpsCustomerParam[] | undefined>(undefined);
+  readonly linkacname = signal('');
+  readonly Amount = signal('');
+  readonly fetched = signal<FetchedBill | undefined>(undefined);
+  readonly fees = signal<Fees | undefined>(undefined);
+  /** A bill has still to be fetched. */
+  readonly fetchBillAmt = computed(() => this.fetchbill && !this.fetched());
+  readonly boxes = computed(() =>
+    (this.inputfieldarray() ?? []).map((row): ParameterBox => ({
+      ...row,
+      label: row.name,
+      kind: TYPES[row.type]?.kind,
+    })),
+  );
+
+  /** The parameters are those of a saved consumer, which is neither saved nor recorded again. */
+  private isSaved = false;
+  private linkaccID?: BbpsId;
+  private Po_Bbps_Tran_Req_Id?: BbpsId;
+
+  constructor(
+    private readonly scope: BillScope,
+    private readonly lines: Lines,
+    readonly biller: BbpsBillerRow & { id: string },
+  ) {}
+
+  /** Nothing when what was saved cannot be read: the parameters, "~", and the biller's row. A value may hold "~" too. */
+  static ofSaved(
+    scope: BillScope,
+    lines: Lines,
+    { inputObj, corpCode, name, adhocFlag }: SavedConsumer,
+  ): GenericBill | undefined {
+    const text = String(inputObj.INPUT_OBJECT);
+    const end = text.indexOf(']~{') + 1;
+    const params = listIn<BbpsCustomerParam>(text.slice(0, end));
+    const row = listIn<BbpsBillerRow>(`[${text.slice(end + 1)}]`)?.[0];
+    if (!params || !row) return undefined;
+    const bill = new GenericBill(scope, lines, { ...row, id: corpCode, name, acceptsAdhoc: adhocFlag });
+    bill.inputfieldarray.set(params);
+    bill.linkacname.set(inputObj.AC_LINK_NAME ?? '');
+    bill.linkaccID = inputObj.BBPS_AC_LINK_ID;
+    bill.isSaved = true;
+    return bill;
+  }
+
+  /** Whether this biller's bills are fetched. All others are paid without. */
+  get fetchbill(): boolean {
+    return isDone(this.biller.fetchRequirement);
+  }
+
+  private get quickpay(): 'YES' | 'NO' {
+    return this.fetchbill || isDone(this.biller.blrSupportBillValidation) ? 'NO' : 'YES';
+  }
+
+  /** With another value it is another consumer. */
+  myupdate(at: number, value: string): void {
+    this.inputfieldarray.update((params) => params && myupdate(params, at, value));
+    if (this.isSaved) this.linkacname.set('');
+    this.isSaved = false;
+    this.linkaccID = undefined;
+  }
+
+  parameterChecks(): Check<string>[] {
+    return (this.inputfieldarray() ?? []).flatMap((row, at): Check<string>[] => {
+      const [field, value, { name, minLength, maxLength }] = [parameterField(at), valueOf(row), row];
+      if (!value) return [[field, isYes(row.isMandatory), `${name} is Mandatory`]];
+      return [
+        [field, isTooShort(value, minLength), `Minimum length for  ${name} is ${minLength}`],
+        [field, isTooLong(value, maxLength), `Length for ${name} is ${maxLength}`],
+        [field, TYPES[row.type]?.pattern.test(value) === false, `Enter Valid  ${name} `],
+      ];
+    });
+  }
+
+  async GetBillCutsomerparams(ask: Ask): Promise<void> {
+    const reply = await askMethod(
+      ask,
+      methodRequest(this.scope, 'GetBillerCustomerParameters', { VARCHAR_1: this.biller.id }),
+    );
+    requireNoErrors(reply.errorMessages ?? [], reply);
+    this.inputfieldarray.set((reply.customParams ?? []).map((row) => ({ ...row, value: '' })));
+  }
+
+  async fetchBill(ask: Ask): Promise<void> {
+    const params = this.inputfieldarray() ?? [];
+    const first = {
+      Cat_Mst_Id: this.scope.category.CAT_MST_ID,
+      ...operands(6, [this.biller.id, this.scope.login.LOGIN_USER_ID, AGENT, AGENT]),
+      ...operands(11, pairsOf(params)),
+    };
+    const reply = await askMethod(ask, methodRequest(this.scope, 'FetchBill', first));
+    if (params !== this.inputfieldarray()) return; // the customer has typed on
+    requireNoErrors(reply.errorMessages, reply);
+    if (!reply.billerResponse) throw new BankError(reasonAmong(reply.message));
+    const bill = readBill(reply, reply.billerResponse);
+    this.fetched.set(bill);
+    this.Amount.set(bill.Amount);
+    if (!this.isSaved) {
+      void this.BBPS_AcLink(params, reply.Bbps_Req_Det_Id);
+      void this.BBPS_TRANS_REQUEST(params, reply, bill);
+    }
+    this.fees.set(await this.GetTaxAmount(ask, bill.Amount));
+  }
+
+  /** Asks the biller whether he takes an amount that no bill has named. */
+  async ValidatePayAmount(ask: Ask, Amount: string): Promise<void> {
+    const Method_Name = 'ValidatePaymentAmount';
+    const first = operands(1, [Amount, Amount, 0, this.biller.id, this.quickpay !== 'NO', 'Internet Banking']);
+    const reply = await askMethod(ask, methodRequest(this.scope, Method_Name, { ...first, Method_Name }));
+    if (!isYes(reply.isValid)) throw new BankError(reasonAmong(firstError(reply.errorMessages), reply.message));
+  }
+
+  plan(): BillPlan<BbpsPaymentReply> {
+    const { login, bank, category } = this.scope;
+    const order = { params: this.inputfieldarray() ?? [], Amount: this.Amount() };
+    return (CBSBillPaymentData) => {
+      let request: Pick<BbpsTransactionParams, 'PayBill' | 'PayBillPayOnly'> = {};
+      const payment = () => ({
+        ...request,
+        CBSBillPaymentData,
+        Category_ID: category.CAT_MST_ID,
+        input_obj: order.params,
+        BBPS_LINK_ID: this.linkaccID,
+        subagentmstid: bank.SUB_AG_MST_ID,
+        Bbps_Tran_Req_Id: this.Po_Bbps_Tran_Req_Id,
+      });
+      return {
+        ...paymentPlan(this.lines.as, login, payment),
+        prepare: async (caller) => {
+          request = await this.PayBillAmount(this.lines.as(caller), order).catch((error) => {
+            throw new StoppedBeforePayment(messageOf(error));
+          });
+        },
+      };
+    };
+  }
+
+  /** The steps between the debit and the payment, and the request that they lead to. */
+  private async PayBillAmount(ask: Ask, order: Order) {
+    const bill = this.fetched();
+    if (bill) return { PayBill: this.PayBill(order, bill, await this.GenerateTxnReferenceId(ask)) };
+    const fees = await this.GetTaxAmount(ask, order.Amount);
+    const Ref_ID = await this.ValidatecustomerParams(ask, order.params);
+    return { PayBillPayOnly: this.PayBillOnly(order, fees, Ref_ID, await this.GenerateTxnReferenceId(ask)) };
+  }
+
+  private async GetTaxAmount(ask: Ask, Amount: string): Promise<Fees> {
+    const first = {
+      KEYWORD: 'GetTaxAmount',
+      ...operands(1, [Amount, this.biller.id, 'YES', 'Cash', this.quickpay, 'NO']),
+    };
+    const reply = await askMethod(ask, methodRequest(this.scope, 'GetTaxAmount', first));
+    requireNoErrors(reply.errors, reply);
+    return { ccfAmt: feeOf(reply.ccf), couccfamt: feeOf(reply.couccf) };
+  }
+
+  private async ValidatecustomerParams(ask: Ask, params: Order['params']): Promise<string> {
+    const first = operands(1, [AGENT, '', this.biller.id, ...pairsOf(params)]);
+    const reply = await askMethod(ask, methodRequest(this.scope, 'ValidateCustomerParameters', first));
+    requireNoErrors(reply.errorMessages, reply);
+    if (!this.isSaved) void this.BBPS_AcLink(params, reply.Bbps_Req_Det_Id);
+    if (!reply.refId) throw new BankError(reasonAmong(reply.message));
+    return reply.refId;
+  }
+
+  private async GenerateTxnReferenceId(ask: Ask): Promise<string> {
+    const request = traced({
+      ...agentOf(this.scope),
+      Method_Name: 'GenerateTxnReferenceId' as const,
+      Cat_Mst_Id: this.scope.category.CAT_MST_ID,
+    });
+    const { id, message } = await askMethod(ask, request);
+    if (!id) throw new BankError(reasonAmong(message));
+    return id;
+  }
+
+  private PayBill({ params, Amount }: Order, bill: FetchedBill, reference: string): BbpsPaymentRequest {
+    const [paise, fees] = [Number(paiseOf(Amount)), this.fees()];
+    return methodRequest(this.scope, 'PayBill', {
+      ...operands(1, [
+        bill.referenceId,
+        this.scope.login.LOGIN_USER_ID,
+        settings.bills.customerMail,
+        '',
+        AGENT,
+        this.biller.id,
+      ]),
+      ...operands(7, ['NO', 'NO', 'Internet Banking', '']),
+      ...operands(11, [paise, fees?.ccfAmt, 0, fees?.couccfamt, paise, reference, 'Remarks', bill.amountLabel]),
+      ...operands(21, pairsOf(params)),
+    });
+  }
+
+  private PayBillOnly({ params, Amount }: Order, fees: Fees, Ref_ID: string, reference: string): BbpsPaymentRequest {
+    const paise = Number(paiseOf(Amount));
+    return methodRequest(this.scope, 'PayBillPayOnly', {
+      KEYWORD: 'PayBillPayOnly',
+      ...operands(1, [this.scope.login.LOGIN_USER_ID, settings.bills.customerMail, '', AGENT, this.biller.id]),
+      ...operands(6, [this.quickpay, 'NO', 'Internet Banking']),
+      ...operands(9, [paise, fees.ccfAmt, 0, fees.couccfamt, paise, reference, 'Remark', Ref_ID]),
+      ...operands(17, [...pairsOf(params), BASE]),
+    });
+  }
+
+  private async BBPS_AcLink(params: Order['params'], Bbps_Req_Det_Id: BbpsId | undefined): Promise<void> {
+    const link = accountLink(this.scope, {
+      Bbps_Req_Det_Id,
+      Biller_Id: this.biller.id,
+      Consumer_Number: valueOf(params[0]),
+      Biller_Name: this.biller.name,
+      Adhoc_Flag: isYes(this.biller.acceptsAdhoc) ? 'Y' : 'N',
+      Input_Object: `${JSON.stringify(params)}~${JSON.stringify(this.biller)}`,
+      Ac_Link_Name: this.linkacname(),
+      Bbps_Ac_Link_Id: 0,
+      OpFlag: 'N',
+    });
+    const id = await idOrNone(this.lines.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
+    if (params === this.inputfieldarray()) this.linkaccID = id;
+  }
+
+  /** Records a fetched bill. It does not wait for the link, whose id is therefore 0. */
+  private async BBPS_TRANS_REQUEST(
+    params: Order['params'],
+    reply: BbpsMethodReply<'FetchBill'>,
+    bill: FetchedBill,
+  ): Promise<void> {
+    const { login, category } = this.scope;
+    const record = traced({
+      Bbps_Tran_Req_Id: '',
+      Bbps_Req_Det_Id: reply.Bbps_Req_Det_Id,
+      Bbps_Tran_Id: '',
+      Cat_Mst_Id: category.CAT_MST_ID,
+      Biller_Id: this.biller.id,
+      Biller_Name: this.biller.name,
+      Bill_Amount: bill.Amount,
+      Biller_Ref_Number: reply.transactionRefId ?? '',
+      Biller_Mob_No: reply.customerMobile ? bill.details.customerMobile : login.LOGIN_USER_ID,
+      Biller_Email_Id: login.EMAILID,
+      Bill_Number: bill.details.billNumber,
+      Bill_Due_Date: shownDate(bill.details.dueDate),
+      Remarks: bill.approvalRefNum,
+      Input_Object: JSON.stringify(params),
+      App_Mode: '',
+      Bbps_Set_Mst_Id: login.BBPS_SET_MST_ID,
+      Tran_Flag: 'N',
+      Tran_Status: 'Fetch Bill',
+      Method_Name: 'BBPSTRANREQ',
+      ...agentOf(this.scope),
+      Fetch_Bill_Response: JSON.stringify(reply),
+      Bbps_Ac_Link_Id: 0,
+      RRN_Number: '',
+    } as const);
+    this.Po_Bbps_Tran_Req_Id = await idOrNone(
+      this.lines.aside('/api/axisbbps/GetBBPSTRANREQ', record),
+      (saved) => saved.Po_Bbps_Tran_Req_Id,
+    );
+  }
+}

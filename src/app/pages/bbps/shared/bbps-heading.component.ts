@@ -1,0 +1,28 @@
+import { Component } from '@angular/core';
+
+/** A page's title with the plate of the bill-payment system at its end: `<bbps-heading pageHeading>Water</bbps-heading>`. */
+@Component({
+  selector: 'bbps-heading',
+  template: `<span><ng-content /></span><img src="assets/imgs/Bharat_pay.png" alt="" />`,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      gap: 12px;
+    }
+    span {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+    img {
+      flex: none;
+      height: 32px;
+
+      @media (max-height: 660px) {
+        height: 22px;
+      }
+    }
+  `,
+})
+export class BbpsHeadingComponent {}

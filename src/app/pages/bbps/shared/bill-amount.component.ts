@@ -1,0 +1,45 @@
+import { Component, input, model } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { ProblemDirective } from '../../../controls/field/problem.directive';
+import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
+import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
+import { withPaise } from '../../../core/money';
+
+/** The amount to pay. It gets its two decimals when the field is left. */
+@Component({
+  selector: 'bill-amount',
+  imports: [EnterNextInputDirective, FormsModule, IonInput, NumberKeyboardControlDirective, ProblemDirective],
+  template: `
+    <ion-input
+      class="money"
+      inputmode="decimal"
+      numberKeyboard-control
+      tabindex="0"
+      [maxlength]="maxLength()"
+      [label]="label()"
+      [readonly]="readonly()"
+      [problem]="problem()"
+      [(ngModel)]="amount"
+      (ionChange)="ToDecimal()"
+    >
+      <span slot="start">₹</span>
+    </ion-input>
+  `,
+})
+export class BillAmountComponent {
+  readonly amount = model('');
+  /** Shown as it is given. */
+  readonly label = input.required<string>();
+  readonly readonly = input(false);
+  readonly problem = input<string>();
+
+  /** Nine characters can be typed. A longer amount, preset or with its decimals added, must not be cut by the filter. */
+  protected maxLength(): number {
+    return Math.max(9, this.amount().length);
+  }
+
+  protected ToDecimal(): void {
+    this.amount.update(withPaise);
+  }
+}

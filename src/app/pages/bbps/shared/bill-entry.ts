@@ -1,0 +1,93 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { BbpsDebitRequest, TranAccountRequest, TranAccountRow } from '#contract';
+import { Debits } from '../../../controls/debit/debits';
+import { backgroundCaller, Plan } from '../../../controls/debit/settlement';
+import { Check, formChecks } from '../../../controls/field/form-checks';
+import type { OtpPage } from '../../../controls/overlays/otp-record';
+import { AlertService } from '../../../core/alert.service';
+import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { rowsOrNone } from '../../../core/server/replies';
+import type { Ask } from './requests';
+
+/** How the steps of a bill reach the bank. */
+export interface Lines {
+  /** In the name of whoever carries out the payment. */
+  as(caller: CallingPage): Ask;
+  /** Beside the page's work: it neither shows nor ends the loading layer, and is answered after the page has gone. */
+  aside: Ask;
+}
+
+/** What follows the debit of a bill. Made when the customer confirms, so that it holds the values of that moment. */
+export type BillPlan<Paid> = (debit: BbpsDebitRequest) => Plan<Paid>;
+
+/** What the bill pages have in common: the account that pays, the PIN, the checks and the debit. Each provides its own. */
+@Injectable()
+export class BillEntry {
+  private readonly apiService = inject(ApiService);
+  private readonly alertCtrl = inject(AlertService);
+  private readonly debits = inject(Debits);
+
+  readonly accountList = signal<readonly TranAccountRow[]>([]);
+  readonly account = signal<TranAccountRow | undefined>(undefined);
+  readonly TPIN = signal('');
+  readonly checks = formChecks<string>();
+  private readAccounts?: () => Promise<TranAccountRow[]>;
+
+  linesOf(page: CallingPage): Lines {
+    const as =
+      (caller: CallingPage): Ask =>
+      (path, request) =>
+        this.apiService.ask(path, request, caller);
+    return { as, aside: as(backgroundCaller(page)) };
+  }
+
+  /** Takes the first of a bank's accounts, and tells whether there is one. */
+  async Get_TranAccount(page: CallingPage, request: TranAccountRequest): Promise<boolean> {
+    const lines = this.linesOf(page);
+    const read = async (ask: Ask) => rowsOrNone(await ask('/api/quandimore/Get_TranAccount', { ...request }));
+    this.readAccounts = () => read(lines.aside);
+    this.accountList.set([]);
+    this.account.set(undefined);
+    this.accountList.set(await read(lines.as(page)));
+    this.account.set(this.accountList()[0]);
+    return !!this.account();
+  }
+
+  /** For another biller. */
+  clear(): void {
+    this.TPIN.set('');
+    this.checks.clear();
+  }
+
+  /** Six zeros count as no PIN. */
+  tpinChecks(missing: string, short: string): Check<string>[] {
+    return [
+      ['tpin', Number(this.TPIN()) === 0, missing],
+      ['tpin', this.TPIN().length !== 6, short],
+    ];
+  }
+
+  /** The page's `Callback_Clear` gets the ending. */
+  async Get_TranOTPProcess<Paid>(
+    page: OtpPage & CallingPage,
+    request: BbpsDebitRequest,
+    plan: BillPlan<Paid>,
+  ): Promise<void> {
+    await this.debits.start(page, '/api/quandimore/GetTranOTPRequest', request, {
+      marks: {},
+      minutes: 10,
+      plan: () => plan(request),
+    });
+  }
+
+  /** For a payment that has failed with the customer still on the page: says how, and shows the balance as it is now. */
+  async stay(text: string): Promise<void> {
+    void this.alertCtrl.showToastBottom(text);
+    const { readAccounts } = this;
+    const accounts = await readAccounts?.().catch(() => undefined);
+    const account = accounts?.find((row) => row.ACCOUNT_NUMBER === this.account()?.ACCOUNT_NUMBER);
+    if (!accounts || !account || readAccounts !== this.readAccounts) return;
+    this.accountList.set(accounts);
+    this.account.set(account);
+  }
+}

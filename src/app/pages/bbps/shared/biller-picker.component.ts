@@ -1,0 +1,75 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import { refreshOutline, searchOutline, trashOutline } from 'ionicons/icons';
+import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
+import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
+import { DayPipe } from '../../../core/dates';
+import { AmountPipe } from '../../../core/money';
+import { BbpsHeadingComponent } from './bbps-heading.component';
+import { BillerPicker, ListedBiller } from './biller-picker';
+
+/** More than fill a screen. A category can have 2,000 billers: the others are drawn when the customer scrolls to them. */
+const PORTION = 20;
+
+/** The screen of the biller pickers. */
+@Component({
+  selector: 'biller-picker',
+  imports: [
+    AmountPipe,
+    BbpsHeadingComponent,
+    DayPipe,
+    EmptyStateComponent,
+    FormsModule,
+    IonButton,
+    IonIcon,
+    IonInput,
+    PageFrameComponent,
+    StatusMarkComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './biller-picker.component.html',
+  styleUrl: './biller-picker.component.scss',
+})
+export class BillerPickerComponent {
+  /** Both are shown as they are given. */
+  readonly heading = input.required<string>();
+  readonly recents = input<string>();
+  /** Past payments offer their receipt and a query. Without it a tap on any of them chooses the consumer. */
+  readonly withReceipts = input(false, { transform: booleanAttribute });
+
+  protected readonly picker = inject<BillerPicker<ListedBiller>>(BillerPicker);
+  protected readonly icons = { refreshOutline, searchOutline, trashOutline };
+  private readonly count = linkedSignal({ source: this.picker.Items, computation: () => PORTION });
+  protected readonly shown = computed(() => this.picker.Items().slice(0, this.count()));
+  private readonly frame = viewChild.required(PageFrameComponent);
+  private readonly more = viewChild<ElementRef<Element>>('more');
+
+  constructor() {
+    effect(() => this.picker.Items().length && this.frame().toTop());
+    effect((onCleanup) => {
+      const more = this.more();
+      const count = this.count(); // watched anew after each portion, in case its end is still in sight
+      if (!more) return;
+      const watch = new IntersectionObserver(
+        (seen) => seen.some(({ isIntersecting }) => isIntersecting) && this.count.set(count + PORTION),
+      );
+      watch.observe(more.nativeElement);
+      onCleanup(() => watch.disconnect());
+    });
+  }
+}

@@ -1,0 +1,214 @@
+import { computed, Injectable, signal } from '@angular/core';
+import type {
+  BbpsAccountLinkRecord,
+  BbpsFlag,
+  BbpsLinkedBillerRow,
+  BbpsLinkedConsumerRow,
+  BbpsLinkedRows,
+  BbpsLinkedTranRow,
+  BbpsLinkListRequest,
+  DorePaymentRecord,
+} from '#contract';
+import { matching } from '../../../controls/pick/matching';
+import { action, saving } from '../../../core/action';
+import { isSuccess, requireSuccess } from '../../../core/server/replies';
+import { dialogs } from '../../../device/dialogs';
+import type { BbpsReceiptParams } from './receipt-page';
+import { accountLink, AgentBank, agentOf, Ask, BillScope, isYes } from './requests';
+
+/** A consumer that the customer has saved, with its biller. */
+export interface SavedConsumer {
+  inputObj: BbpsLinkedConsumerRow;
+  corpCode: string;
+  adhocFlag: BbpsFlag;
+  name: string;
+}
+
+/** What a biller picker closes with: exactly one of these. */
+export interface BillerPickResult<Row> {
+  ViewModalData?: Row;
+  ViewBiilerData?: SavedConsumer;
+  ViewPrintModalData?: BbpsReceiptParams<DorePaymentRecord>;
+  ViewRaiseCompModalData?: {
+    billItem: BbpsLinkedTranRow;
+    resetBillerDetails: BbpsLinkedTranRow[];
+    typeComplaintId: '401';
+  };
+}
+
+export interface ListedBiller {
+  isParent?: BbpsFlag;
+}
+
+/** What a flow tells the picker about itself. */
+export interface BillerSource<Row> {
+  nameField: keyof Row;
+  /** Both throw the bill service's reason; nothing leaves the list as it is. */
+  fetchBillerList(): Promise<Row[] | undefined>;
+  fetchSubBillerList(parent: Row): Promise<Row[] | undefined>;
+  adhocFlagOf(biller: BbpsLinkedBillerRow): BbpsFlag;
+  /** What the flow adds to the requests for saved lists, and to the deletion of a consumer. */
+  listFields?: Partial<BbpsLinkListRequest>;
+  unlinkFields(biller: BbpsLinkedBillerRow): Pick<BbpsAccountLinkRecord, 'Adhoc_Flag' | 'Client_Mst_ID'>;
+  /** Asked before a consumer is deleted. */
+  unlinkQuestion?: string;
+  /** The recent billers are not offered. */
+  listOnly?: boolean;
+}
+
+interface Opener<Row> {
+  scope: BillScope<AgentBank>;
+  ask: Ask;
+  close(result: BillerPickResult<Row>): void;
+}
+
+/** The way to a biller: recent billers, their consumers and past payments, or the whole list. Each picker provides its own. */
+@Injectable()
+export class BillerPicker<Row extends ListedBiller> {
+  source!: BillerSource<Row>;
+  private page!: Opener<Row>;
+
+  /** The recent billers; without them the whole list shows. */
+  readonly resentData = signal<BbpsLinkedBillerRow[] | undefined>(undefined);
+  /** The recent biller last tapped, with its consumers. */
+  readonly chosen = signal<{ biller: BbpsLinkedBillerRow; consumers: BbpsLinkedConsumerRow[] } | undefined>(undefined);
+  /** Once past payments show, nothing else does. */
+  readonly history = signal<{ consumer: BbpsLinkedConsumerRow; payments: BbpsLinkedTranRow[] } | undefined>(undefined);
+  readonly ProvidersData = signal<readonly Row[]>([]);
+  readonly typed = signal('');
+  readonly Items = computed(() => matching(this.ProvidersData(), [this.source.nameField], this.typed()));
+
+  /** One look-up at a time, so that a list always belongs to the biller above it. */
+  private readonly lookUp = action((work: () => Promise<void>) => work());
+
+  open(page: Opener<Row>, source: BillerSource<Row>): void {
+    this.page = page;
+    this.source = source;
+    void this.lookUp(() => this.get_BbpsTran());
+  }
+
+  fetchBillerList(): Promise<void> {
+    return this.lookUp(async () => this.list(await this.source.fetchBillerList()));
+  }
+
+  async dismiss1(row: Row): Promise<void> {
+    if (isYes(row.isParent)) await this.lookUp(async () => this.list(await this.source.fetchSubBillerList(row)));
+    else this.page.close({ ViewModalData: row });
+  }
+
+  get_BbpsList(biller: BbpsLinkedBillerRow): Promise<void> {
+    return this.lookUp(() => this.readConsumers(biller));
+  }
+
+  /** A consumer without past payments is chosen at once. */
+  getBillerDetail(consumer: BbpsLinkedConsumerRow): Promise<void> {
+    return this.lookUp(async () => {
+      const payments = await this.saved('T', consumer.CONSUMER_NUMBER);
+      if (payments === 'none') this.getrecentdata(consumer);
+      else if (payments) this.history.set({ consumer, payments });
+    });
+  }
+
+  refresh(): Promise<void> {
+    return this.getBillerDetail(this.history()!.consumer);
+  }
+
+  goToBbpspage(): void {
+    this.getrecentdata(this.history()!.consumer);
+  }
+
+  async clearHistory(consumer: BbpsLinkedConsumerRow): Promise<void> {
+    const question = this.source.unlinkQuestion;
+    if (!question || dialogs.confirm(question)) await this.BBPS_AcLink(this.chosen()!.biller, consumer);
+  }
+
+  raiseComplaint(billItem: BbpsLinkedTranRow): void {
+    const resetBillerDetails = this.history()!.payments;
+    this.page.close({ ViewRaiseCompModalData: { billItem, resetBillerDetails, typeComplaintId: '401' } });
+  }
+
+  PrintReciept(payment: BbpsLinkedTranRow): void {
+    this.page.close({ ViewPrintModalData: receiptOf(payment) });
+  }
+
+  private readonly BBPS_AcLink = saving(async (biller: BbpsLinkedBillerRow, consumer: BbpsLinkedConsumerRow) => {
+    const deletion = accountLink(this.page.scope, {
+      Bbps_Req_Det_Id: 0,
+      Biller_Id: biller.BILLER_ID,
+      Consumer_Number: consumer.CONSUMER_NUMBER,
+      Biller_Name: biller.BILLER_NAME,
+      Input_Object: consumer.INPUT_OBJECT,
+      Ac_Link_Name: consumer.AC_LINK_NAME ?? '',
+      Bbps_Ac_Link_Id: consumer.BBPS_AC_LINK_ID,
+      OpFlag: 'D',
+      ...this.source.unlinkFields(biller),
+    });
+    requireSuccess(await this.page.ask('/api/axisbbps/BBPSACLINK', deletion));
+    await this.get_BbpsList(biller);
+  });
+
+  private async get_BbpsTran(): Promise<void> {
+    const billers = await this.saved('B', this.page.scope.category.CAT_MST_ID);
+    if (!billers) return;
+    const offered = billers !== 'none' && !this.source.listOnly;
+    this.resentData.set(offered ? billers : undefined);
+    if (!offered) this.list(await this.source.fetchBillerList());
+  }
+
+  private async readConsumers(biller: BbpsLinkedBillerRow): Promise<void> {
+    const consumers = await this.saved('C', biller.BILLER_ID);
+    if (!consumers) return;
+    this.chosen.set(consumers === 'none' ? undefined : { biller, consumers });
+    if (consumers === 'none') await this.get_BbpsTran();
+  }
+
+  /** One of the saved lists. When it cannot be had there is nothing, and the picker stays as it is. */
+  private async saved<F extends keyof BbpsLinkedRows>(
+    Flag: F,
+    Data: number | string,
+  ): Promise<BbpsLinkedRows[F][] | 'none' | undefined> {
+    const { scope, ask } = this.page;
+    const request: BbpsLinkListRequest = {
+      Flag,
+      App_Mode: '',
+      Data,
+      Bbps_Set_Mst_Id: scope.login.BBPS_SET_MST_ID,
+      Method_Name: 'GETBBPSTRAN',
+      ...agentOf(scope),
+      ...this.source.listFields,
+    };
+    const reply = await ask('/api/axisbbps/GETBBPSTRAN', request).catch(() => undefined);
+    if (reply?.msg === 'Record not Found.') return 'none';
+    return reply && isSuccess(reply) ? ((reply.data ?? []) as BbpsLinkedRows[F][]) : undefined;
+  }
+
+  private list(billers: Row[] | undefined): void {
+    if (!billers) return;
+    this.ProvidersData.set(billers);
+    this.typed.set('');
+    this.resentData.set(undefined);
+  }
+
+  private getrecentdata(inputObj: BbpsLinkedConsumerRow): void {
+    const { biller } = this.chosen()!;
+    const adhocFlag = this.source.adhocFlagOf(biller);
+    this.page.close({ ViewBiilerData: { inputObj, corpCode: biller.BILLER_ID, adhocFlag, name: biller.BILLER_NAME } });
+  }
+}
+
+const receiptOf = (payment: BbpsLinkedTranRow): BbpsReceiptParams<DorePaymentRecord> => ({
+  BillPaymentResp: {
+    errorId: payment.TRAN_FLAG === 'C' ? 'ERROR' : 'ERR999',
+    errorDesc: payment.TRAN_STATUS,
+    string2: payment.TRAN_REF_NUMBER,
+  },
+  billstatus: {
+    resp: '',
+    status: payment.TRAN_STATUS,
+    consumer: payment.CONSUMER_NUMBER,
+    biller: payment.BILLER_NAME,
+    amount: payment.BILL_AMOUNT,
+    tranDate: payment.TRANDATE,
+    tranTime: payment.TRANTIME,
+  },
+});

@@ -1,0 +1,37 @@
+import type { BbpsId } from '#contract';
+import { withActualString } from '../../../core/server/actual-string';
+import { BankError } from '../../../core/server/bank-error';
+import { requireSuccess } from '../../../core/server/replies';
+import type { BillerSource } from './biller-picker';
+import { AgentBank, agentOf, Ask, BillScope, firstError, reasonAmong } from './requests';
+
+export const SPONSOR_PICKER = `<biller-picker withReceipts [heading]="CategoryName().CATEGORY_NAME" />`;
+
+/** How the sponsor banks' requests end. */
+export const sponsorTail = (scope: BillScope<AgentBank>) => ({
+  ...agentOf(scope),
+  Actual_String: '',
+  Client_Mst_ID: scope.login.CLIENT_MST_ID,
+  Bbps_Set_Mst_Id: scope.login.BBPS_SET_MST_ID,
+});
+
+/** What the pickers of both sponsor banks have in common: all but the list of a category's billers. */
+export const sponsorBillers = <Row extends { id?: BbpsId }>(
+  ask: Ask,
+  scope: BillScope<AgentBank>,
+): Omit<BillerSource<Row>, 'nameField' | 'fetchBillerList'> => ({
+  async fetchSubBillerList({ id }) {
+    const request = withActualString({
+      VARCHAR_1: id,
+      Method_Name: 'GetSubBillerList' as const,
+      ...sponsorTail(scope),
+    });
+    const { errorMessages, data } = requireSuccess(await ask('/api/quandimore/GETBBPS ', request));
+    if (errorMessages?.length) throw new BankError(reasonAmong(firstError(errorMessages)));
+    return (data ?? []) as object[] as Row[];
+  },
+  adhocFlagOf: (biller) => biller.ADHOC_FLAG,
+  listFields: { Cat_Mst_Id: scope.category.CATEGORY_KEYWORD, Client_Mst_ID: scope.login.CLIENT_MST_ID },
+  unlinkFields: (biller) => ({ Adhoc_Flag: biller.ADHOC_FLAG, Client_Mst_ID: scope.login.CLIENT_MST_ID }),
+  unlinkQuestion: 'Do You Want To Clear History ?',
+});

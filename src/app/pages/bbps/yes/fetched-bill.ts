@@ -1,0 +1,38 @@
+import type { BbpsTag, YesBill } from '#contract';
+import { withPaise } from '../../../core/money';
+import { textOf } from '../../../core/texts';
+import { AmountLabel, amountOwed, BASE, EARLY, EARLY_DATE, tagValue } from '../shared/amount-preset';
+import { rupeesOfPaise } from '../shared/paise';
+
+/** Which of a bill's amounts is taken. */
+export interface Preset {
+  /** Rupees. */
+  Amount: string;
+  /** As the bill names it: its own amount in rupees, an early or late one in paise. */
+  BillAmount: number | string;
+  amountLabel: AmountLabel;
+}
+
+export const ownAmount = ({ amount }: YesBill): Preset => ({
+  Amount: withPaise(amount),
+  BillAmount: amount ?? '',
+  amountLabel: BASE,
+});
+
+/** The amount that the bill's dates ask for today; nothing when no rule applies. */
+export function presetOf(
+  bill: YesBill,
+  info: readonly BbpsTag[],
+  categoryName: string,
+  now = new Date(),
+): Preset | undefined {
+  if (!info.length) return undefined;
+  const early = tagValue(info, EARLY_DATE);
+  const owed = amountOwed({ early, due: bill.dueDate, earlyDayCounts: true }, now);
+  // A toll account is never due, and says so with this date.
+  const neverDue = categoryName === 'Fastag' && textOf(bill.dueDate).startsWith('1900-01-01');
+  if (early && owed !== EARLY && neverDue) return { ...ownAmount(bill), Amount: textOf(bill.amount) };
+  if (owed === BASE) return ownAmount(bill);
+  const paise = bill.billTags?.find((tag) => owed && tag.name === owed)?.value;
+  return owed && paise ? { Amount: rupeesOfPaise(paise), BillAmount: paise, amountLabel: owed } : undefined;
+}

@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { showPage } from '../../../core/testing/show-page';
+import { YesBbpsTransactionPage } from './yes-bbps-transaction.page';
+import { YesRegisterComplaintPage } from './yes-register-complaint.page';
+
+const code = (responseCode: string) => ({ response: { responseCode, responseReason: 'Said', txnReferenceId: 'P1' } });
+
+it.each([
+  [code('N000'), 'Y', /Process Done.*Bill Proccess Success.*P1/],
+  [code('000'), 'N', /Said.*Not Paid/], // reversed
+  [code('009'), 'N', /Said.*Not Paid/],
+  [
+    { errorId: 'ERR999', errorDesc: 'IN PROCESS', string2: 'P2' },
+    'IN PROCESS',
+    /Status:IN PROCESS.*Bill Proccess Success.*P2/,
+  ],
+  [{ errorId: 'ERROR', errorDesc: 'FAILED' }, 'FAILED', /Status:FAILED FAILED.*Not Paid/],
+])('the receipt of %j with the status %s', async (BillPaymentResp, status, text) => {
+  const { read } = await showPage(YesBbpsTransactionPage, {
+    params: { BillPaymentResp, billstatus: { status, resp: '' } },
+  });
+  expect(read()).toMatch(text);
+});
+
+it.each([
+  [
+    'Agent',
+    { respCode: '1', response: { txnStatusComplainResp: { complaintId: 'C1' } } },
+    'Complaint Registered successfully. Compliant Id: C1',
+  ],
+  ['Agent', { respCode: 0, response: { errorList: [{ errorDtl: 'Unknown.' }] } }, 'Unknown.'],
+  ['Agent', { respCode: 0, response: {} }, 'Something went wrong, Please try again.'],
+  ['Biller', {}, 'Select Service Reason'], // the chosen reason is an agent's
+])('a complaint about the %s, answered %j, reads %s', async (participant, answer, message) => {
+  const bank = {
+    '/api/quandimore/Get_KAVUCLIENTBANK': {},
+    '/api/yesbankbbps/GetBBPSRequest': answer,
+    '/api/quandimore/BbpsComplentDetails': {},
+  };
+  const { page, alerts } = await showPage(YesRegisterComplaintPage, {
+    params: { billItem: { BILLER_REF_NUMBER: 'P1' } },
+    bank,
+  });
+  page['serv'].set('Agent misbehaved Agent');
+  page['DESC'].set('Rude');
+  page['services'](participant);
+  await page['Submit']({ billerId: 'B1', billerName: 'Power' });
+  expect(alerts).toEqual([message]);
+});

@@ -1,0 +1,58 @@
+import type { BbpsId, YesBillPayReply } from '#contract';
+import { NoReversal } from '../../../controls/debit/settlement';
+import { isSuccess } from '../../../core/server/replies';
+import { SponsorRefusal } from '../shared/dore-methods';
+import type { BbpsReceiptParams } from '../shared/receipt-page';
+import { Ask, BillScope, firstError, reasonAmong } from '../shared/requests';
+import { askYes, Order, payRequest, reasonOfYes } from './requests';
+
+/** What the sponsor has answered to a payment, ready for the receipt and the records. */
+export interface YesReceipt extends BbpsReceiptParams<YesBillPayReply> {
+  Bbps_Req_Det_Id?: BbpsId;
+}
+
+/** The sponsor has rejected the payment. Once the debit is reversed, the customer gets this receipt. */
+export class Rejection extends SponsorRefusal {
+  constructor(
+    reason: string,
+    readonly receipt: YesReceipt,
+  ) {
+    super(reason, receipt.Bbps_Req_Det_Id);
+  }
+}
+
+/** The sponsor has taken the payment without calling it paid: it is recorded, and the debit stays. */
+export class TakenButUnclear extends NoReversal {
+  constructor(readonly receipt: YesReceipt) {
+    super(reasonAmong(receipt.billstatus.resp), false);
+  }
+}
+
+/** Gives the receipt of a bill that is paid; every other answer is thrown. */
+export async function PayBill(
+  ask: Ask,
+  scope: BillScope,
+  order: Order,
+  biller: string,
+  uniquenumber: number,
+): Promise<YesReceipt> {
+  const reply = await askYes(ask, payRequest(scope, order, uniquenumber));
+  const { Bbps_Req_Det_Id } = reply;
+  if (!isSuccess(reply)) {
+    const said = [reply.response?.complianceReason, reply.message].filter(Boolean).join(' ');
+    throw new SponsorRefusal(reasonAmong(said, reply.msg), Bbps_Req_Det_Id);
+  }
+  const result = reply.data ?? reply;
+  const { response } = result;
+  const receipt = (status: 'Y' | 'N', resp: string | null | undefined): YesReceipt => ({
+    BillPaymentResp: result,
+    billstatus: { resp, status, consumer: order.mobileNo, biller, amount: order.Amount },
+    Bbps_Req_Det_Id,
+  });
+  const taken = Number(result.respCode) === 1;
+  const code = response?.responseCode;
+  if (code === 'N000' || (taken && code === '000')) return receipt('Y', response?.responseReason);
+  if (taken) throw new TakenButUnclear(receipt('N', response?.responseReason));
+  const resp = result.responseCode ? result.complianceReason : firstError(response?.errorList);
+  throw new Rejection(reasonAmong(reasonOfYes(response), resp, response?.responseReason), receipt('N', resp ?? ''));
+}

@@ -1,0 +1,139 @@
+import { expect, it } from 'vitest';
+import type { YesBillerRow } from '#contract';
+import type { Check } from '../../../controls/field/form-checks';
+import { MAYBE_PAID } from '../../../core/server/bank-error';
+import { answered, Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
+import { presetOf } from './fetched-bill';
+import { listedBiller, YesBillRoad } from './road';
+
+const paid = (respCode: unknown, responseCode: string, more = {}) => ({
+  Bbps_Req_Det_Id: 9,
+  data: { respCode, response: { responseCode, responseReason: 'Said.', txnReferenceId: 'P1', ...more } },
+});
+const bill = (additionalInfo: object[] = []) => ({
+  status: 'SUCCESS',
+  response: { refId: 'F1', additionalInfo, billerResponse: { amount: 150.75, dueDate: '2999-01-01' } },
+});
+const form = (...customerParams: object[]) => ({ data: [{ customerParams }] });
+const NUMBER = { paramName: 'Number', dataType: 'NUMERIC', minLength: 6, maxLength: 8 };
+const WELL: Answers = {
+  billerParams: form(NUMBER),
+  Fetch: bill(),
+  Pay: paid('1', '000'),
+  GetBBPSTRANREQ: { Po_Bbps_Tran_Req_Id: 31 },
+};
+const problem = (checks: Check<string>[]) => checks.find(([, wrong]) => wrong)?.[2];
+
+async function typed(answers: Answers = {}, biller: Partial<YesBillerRow> = {}) {
+  const bank = billBank({ ...WELL, ...answers });
+  const row = {
+    billerId: 'B1',
+    billerName: 'Deccan',
+    fetchRequirement: 'MANDATORY',
+    paymentAmountExactness: 'Exact',
+    ...biller,
+  };
+  const road = new YesBillRoad(scope, bank.lines, listedBiller(row), 'app');
+  await road.GetRegistrationForm(bank.ask);
+  road.myupdate(0, '017001');
+  road.mobileNo.set('9800000112');
+  return { ...bank, road, fetch: () => road.fetchBill(bank.ask).then(answered) };
+}
+
+it.each<[Answers, string, string, number[], number]>([
+  [{}, 'paid', '', [], 1],
+  [{ Pay: paid(0, 'N000') }, 'paid', '', [], 1],
+  [{ Pay: paid(1, '009') }, 'unknown', `Said. ${MAYBE_PAID}`, [], 1],
+  [{ Pay: paid(0, '000', { complianceReason: 'Closed.' }) }, 'reversed', 'Closed.', [9], 0],
+  [{ Pay: paid(0, '200'), TranRevRequest: row('05', 'Declined.') }, 'debited', `Said. Declined. ${DEBITED}`, [9], 0],
+  [{ Pay: { msg: 'FAILED', message: 'Down.', Bbps_Req_Det_Id: 3 } }, 'reversed', 'Down.', [3], 0],
+  [{ Pay: LOST }, 'reversed', 'No connection.', [0], 0],
+])('after the debit, %j ends %s', async (answers, ended, text, reversals, records) => {
+  const { road, fetch, settle, sent } = await typed(answers);
+  await fetch();
+  expect(await settle(road.plan())).toMatchObject({ ended, ...(text && { text }) });
+  expect(sent('TranRevRequest').map((request) => request['Bbps_Req_Det_Id'])).toEqual(reversals);
+  expect(sent('BBPS_TRAN_PROCESS')).toHaveLength(records);
+});
+
+it('an exact bill without rules is preset, paid with its paise, and its record updated', async () => {
+  const { road, fetch, settle, sent } = await typed();
+  await fetch();
+  expect([road.Amount(), road.readonly()]).toEqual(['150.75', true]);
+  await settle(road.plan(), '150.75');
+  expect(sent('Pay')).toMatchObject([
+    {
+      amount: 150.75,
+      refId: 'F1',
+      TagName1: '',
+      TagValue1: 150.75,
+      quickPay: 'No',
+      Paramvalue1: '017001',
+      ParamName2: '',
+    },
+  ]);
+  expect(sent('BBPSACLINK')).toMatchObject([{ Consumer_Number: '017001', Ac_Link_Name: 'Decc' }]);
+  expect(tracedFields(sent('GetBBPSTRANUPD')[0])).toMatch(
+    /^Bbps_Tran_Req_Id Tran_Flag Tran_Status Cat_Mst_Id Actual_String/,
+  );
+  expect(tracedFields(sent('Fetch')[0])).toMatch(
+    /^Cat_Mst_Id Method Method_Name Sub_Ag_Mst_Id Bank_Reg_Mst_Id Client_Mst_Id Actual_String mobileNo .* Paramvalue5 Client_Mst_ID Bbps_Set_Mst_Id$/,
+  );
+});
+
+it('without a record of the fetch a new one is written', async () => {
+  const { road, fetch, settle, sent } = await typed({ GetBBPSTRANREQ: [LOST, { Po_Bbps_Tran_Req_Id: 32 }] });
+  await fetch();
+  await settle(road.plan());
+  expect([sent('GetBBPSTRANUPD'), sent('BbpsTransaction')]).toMatchObject([[], [{ Bbps_Tran_Req_Id: 32 }]]);
+});
+
+it('another number drops the fetched bill', async () => {
+  const { road, fetch } = await typed();
+  await fetch();
+  road.myupdate(0, '017002');
+  expect([road.fetched(), road.Amount(), road.showPaymentOptions()]).toEqual([undefined, '', false]);
+});
+
+it.each([
+  ['90.00', 'Minimum Amount for top-up is 100'],
+  ['100.00', undefined],
+])('%s against a minimum of 100 reads %s', async (amount, message) => {
+  const { road, fetch } = await typed({ Fetch: bill([{ name: 'Minimum Amount for top-up', value: 100 }]) });
+  await fetch();
+  road.Amount.set(amount);
+  expect(problem(road.lastChecks())).toBe(message);
+});
+
+it.each([
+  [form({ ...NUMBER, regex: '(' }), undefined, undefined],
+  [form({ ...NUMBER, regex: '700' }), undefined, undefined],
+  [form({ ...NUMBER, regex: '^9' }), 'Please enter proper Number', undefined],
+  [form({ ...NUMBER, minLength: null, maxLength: '5' }), 'Length for Number is 5', 'Length for Number is 5'],
+  [{ data: [] }, 'Something Went Wrong, Please Try Again Later.', 'Something Went Wrong, Please Try Again Later.'],
+])('the form %j reads %s before the fetch and %s before the debit', async (billerParams, atFetch, atPay) => {
+  const { road } = await typed({ billerParams });
+  expect([problem(road.fetchChecks()), problem(road.formChecks())]).toEqual([atFetch, atPay]);
+});
+
+it('a parameter that carries the mobile number takes the place of the box', async () => {
+  const { road, fetch, sent } = await typed({
+    billerParams: form({ paramName: 'Mobile Number' }),
+    Fetch: { status: 'FAILURE', response: {} },
+  });
+  await expect(fetch()).rejects.toThrow('Bill not found.');
+  expect([road.showMobile(), sent('Fetch')]).toMatchObject([false, [{ mobileNo: '017001' }]]);
+});
+
+it.each([
+  [10, '2026-03-20', { Amount: '500.10', BillAmount: '50010', amountLabel: 'Early Payment Amount' }],
+  [11, '2026-03-20', { Amount: '510.50', BillAmount: 510.5, amountLabel: 'Base Bill Amount' }],
+  [20, '2026-03-20', undefined],
+  [21, '2026-03-20', undefined], // it has no late amount
+  [21, '1900-01-01', { Amount: '510.5', BillAmount: 510.5, amountLabel: 'Base Bill Amount' }],
+])('on %i March a bill due on %s presets %j', (day, dueDate, preset) => {
+  const fetched = { amount: 510.5, dueDate, billTags: [{ name: 'Early Payment Amount', value: '50010' }] };
+  expect(
+    presetOf(fetched, [{ name: 'Early Payment Date', value: '2026-03-10' }], 'Fastag', new Date(2026, 2, day)),
+  ).toEqual(preset);
+});

@@ -1,0 +1,295 @@
+import { computed, signal } from '@angular/core';
+import type {
+  BbpsDebitRequest,
+  BbpsFlag,
+  BbpsId,
+  BbpsTag,
+  YesBill,
+  YesBillerParamRow,
+  YesBillerRow,
+  YesBillFetchReply,
+  YesBillPayReply,
+} from '#contract';
+import type { Plan } from '../../../controls/debit/settlement';
+import type { Check } from '../../../controls/field/form-checks';
+import { isCovered } from '../../../controls/transfer/amounts';
+import { withPaise } from '../../../core/money';
+import { BankError } from '../../../core/server/bank-error';
+import { isSuccess } from '../../../core/server/replies';
+import { textOf } from '../../../core/texts';
+import { BASE, isoDay } from '../shared/amount-preset';
+import type { BillPlan, Lines } from '../shared/bill-entry';
+import type { SavedConsumer } from '../shared/biller-picker';
+import {
+  identifiesConsumer,
+  myupdate,
+  NO_FORM,
+  ParameterBox,
+  parameterField,
+  sponsorParameterChecks,
+  valueOf,
+} from '../shared/parameters';
+import { accountLink, Ask, BillScope, idOrNone, reasonAmong } from '../shared/requests';
+import type { SponsorBill } from '../shared/sponsor-bill-page';
+import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../shared/sponsor-records';
+import { ownAmount, Preset, presetOf } from './fetched-bill';
+import { PayBill, TakenButUnclear, YesReceipt } from './payment';
+import { askYes, Consumer, fetchRequest, Order, parametersRequest, reasonOfYes } from './requests';
+
+type Params = readonly YesBillerParamRow[];
+
+/** A biller of the list, or what was saved of him with a consumer. */
+export interface YesBiller extends YesBillerRow {
+  adhocValue?: BbpsFlag;
+  /** The amount and the PIN are asked for at once, without a fetch. */
+  payDirect: boolean;
+  /** Only the fetched amount can be paid. */
+  exact: boolean;
+}
+
+export function listedBiller(row: YesBillerRow): YesBiller {
+  const payDirect = !['MANDATORY', 'OPTIONAL'].includes(textOf(row.fetchRequirement));
+  const exactness = textOf(row.paymentAmountExactness);
+  const free = ['Exact and below', 'Exact and above'].includes(exactness) || isExactToll(row);
+  return { ...row, adhocValue: row.billerAcceptsAdhoc, payDirect, exact: !free };
+}
+
+export const savedBiller = ({ inputObj, corpCode, name, adhocFlag }: SavedConsumer): YesBiller => ({
+  billerId: corpCode,
+  billerName: name,
+  fetchRequirement: inputObj.FETCH_REQUIREMENT,
+  billerAcceptsAdhoc: inputObj.BILLER_ACCEPTS_ADHOC,
+  paymentAmountExactness: inputObj.PAYMENT_AMT_EXACT,
+  supportBillValidation: inputObj.SUPPORT_BILL_VALIDATION,
+  adhocValue: adhocFlag,
+  payDirect: adhocFlag !== 'N',
+  exact: inputObj.PAYMENT_AMT_EXACT === 'Exact',
+});
+
+/** A toll account is topped up with any amount, although its biller calls it exact. */
+const isExactToll = (row: YesBillerRow) =>
+  row.paymentAmountExactness === 'Exact' && row.billerCategoryName === 'Fastag';
+
+const KINDS = new Map<string, ParameterBox['kind']>([['1', 'text'], ['3', 'text'], ['ALPHANUMERIC', 'text'], ['NUMERIC', 'decimal']]); // prettier-ignore
+
+interface FetchedBill {
+  DisplayBillData: YesBill;
+  additionfetchbillInfo: BbpsTag[];
+  refId: string;
+  preset?: Preset;
+  /** Of its record at the bank, once that has answered. */
+  Po_Bbps_Tran_Req_Id?: BbpsId;
+}
+
+/** All that belongs to one choice of a biller, and the road from there to his payment. The next choice gets a new one. */
+export class YesBillRoad implements SponsorBill<YesBillPayReply> {
+  /** Unset until the biller has sent a form. */
+  readonly inputfieldarray = signal<Params | undefined>(undefined);
+  readonly mobileNo = signal('');
+  readonly Amount = signal('');
+  readonly linkacname = signal('');
+  readonly fetched = signal<FetchedBill | undefined>(undefined);
+  readonly showPaymentOptions = computed(() => this.biller.payDirect || !!this.fetched());
+  readonly readonly = computed(() => !!this.fetched() && this.biller.exact);
+  private readonly mobileParameter = computed(() =>
+    this.inputfieldarray()?.find((row) => textOf(row.paramName).includes('Mobile')),
+  );
+  readonly showMobile = computed(() => !this.mobileParameter());
+  readonly boxes = computed(() =>
+    (this.inputfieldarray() ?? []).map((row): ParameterBox => ({
+      ...row,
+      label: textOf(row.paramName),
+      kind: KINDS.get(textOf(row.dataType)),
+    })),
+  );
+  private linkaccID?: BbpsId;
+
+  constructor(
+    private readonly scope: BillScope,
+    private readonly lines: Lines,
+    readonly biller: YesBiller,
+    private readonly APP: string,
+  ) {}
+
+  get exactUp(): string {
+    return (this.biller.adhocValue === '4' && this.fetched()?.preset?.Amount) || '';
+  }
+
+  takeSaved(consumer: SavedConsumer['inputObj'], params: Params): void {
+    this.inputfieldarray.set(params);
+    this.linkacname.set(consumer.AC_LINK_NAME ?? '');
+    this.linkaccID = consumer.BBPS_AC_LINK_ID;
+    this.mobileNo.set(textOf(this.scope.login.LOGIN_USER_ID));
+  }
+
+  /** With another value it is another consumer: the fetched bill is not his. */
+  myupdate(at: number, value: string): void {
+    this.inputfieldarray.update((params) => params && myupdate(params, at, value));
+    if (this.fetched()) for (const field of [this.Amount, this.linkacname]) field.set('');
+    this.fetched.set(undefined);
+    this.linkaccID = undefined;
+  }
+
+  fetchChecks(): Check<string>[] {
+    const mobile = this.showMobile() ? this.mobileNo() : undefined;
+    const mobileChecks: Check<string>[] = [
+      ['mobile', mobile === '', 'Enter Mobile Number'],
+      ['mobile', !!mobile && mobile.length !== 10, 'Enter Proper Mobile Number'],
+    ];
+    const checks = this.inputfieldarray()?.flatMap((row, at): Check<string>[] => [
+      ...checksOf(row, at, true, row.maxLength),
+      [parameterField(at), !matches(row.regex, valueOf(row)), `Please enter proper ${row.paramName}`],
+      ...(at === 0 ? mobileChecks : []),
+    ]);
+    return checks ?? [NO_FORM];
+  }
+
+  formChecks(): Check<string>[] {
+    const checks = this.inputfieldarray()?.flatMap((row, at) => [
+      ...checksOf(row, at, identifiesConsumer(row.fieldIdentify), row.length),
+      ...checksOf(row, at, false, row.maxLength),
+    ]);
+    return checks ?? [NO_FORM];
+  }
+
+  lastChecks(): Check<string>[] {
+    const minimums =
+      this.fetched()?.additionfetchbillInfo.filter(({ name }) => /^MINIMUM AMOUNT/i.test(textOf(name))) ?? [];
+    return minimums.map(({ name, value }) => [
+      'amount',
+      !isCovered(textOf(value), this.Amount()),
+      `${name} is ${value}`,
+    ]);
+  }
+
+  async GetRegistrationForm(ask: Ask): Promise<void> {
+    const reply = await askYes(ask, parametersRequest(this.scope, this.biller.billerId));
+    if (!isSuccess(reply)) throw new BankError(reasonAmong(reply.message, reply.msg));
+    this.inputfieldarray.set(
+      reply.data?.[0]?.customerParams?.filter((row) => row.paramName).map((row) => ({ ...row, value: '' })),
+    );
+  }
+
+  async fetchBill(ask: Ask): Promise<void> {
+    const [consumer, uniquenumber] = [this.consumer(), Date.now()];
+    const reply = await askYes(ask, fetchRequest(this.scope, consumer));
+    if (consumer.params !== this.inputfieldarray()) return; // the customer has typed on
+    if (!isSuccess(reply)) throw new BankError(reasonAmong(reply.message, reply.msg));
+    const { response } = reply;
+    if (reply.status !== 'SUCCESS' || !response?.billerResponse)
+      throw new BankError(reasonOfYes(response) ?? 'Bill not found.');
+
+    const [bill, info] = [response.billerResponse, response.additionalInfo ?? []];
+    const preset =
+      presetOf(bill, info, this.scope.category.CATEGORY_NAME) ?? (this.biller.exact ? ownAmount(bill) : undefined);
+    const fetched: FetchedBill = {
+      DisplayBillData: bill,
+      additionfetchbillInfo: info,
+      refId: response.refId ?? '',
+      preset,
+    };
+    this.fetched.set(fetched);
+    this.Amount.set(isExactToll(this.biller) ? withPaise(bill.amount) : (preset?.Amount ?? this.Amount()));
+    this.linkacname.set(textOf(bill.customerName));
+    void recordFetch(this.lines.aside, this.recorded(consumer.params), reply, this.Amount()).then(
+      (id) => (fetched.Po_Bbps_Tran_Req_Id = id),
+    );
+    void this.BBPS_AcLink(consumer.params, reply, uniquenumber);
+  }
+
+  plan(): BillPlan<YesReceipt> {
+    const { scope, lines, biller } = this;
+    const fetched = this.fetched();
+    const order: Order = {
+      ...this.consumer(),
+      Amount: this.Amount(),
+      BillAmount: fetched?.preset?.BillAmount ?? '',
+      amountLabel: fetched?.preset?.amountLabel ?? BASE,
+      refId: fetched?.refId ?? '',
+      quickPay: biller.fetchRequirement === 'NOT_SUPPORTED' ? 'Yes' : 'No',
+    };
+    return (debit: BbpsDebitRequest): Plan<YesReceipt> => {
+      const uniquenumber = Date.now();
+      return {
+        reference: debit.CBS_TranID || debit.RRN_Number,
+        ask: (caller) => PayBill(lines.as(caller), scope, order, biller.billerName, uniquenumber),
+        reverse: (caller, { error }) => Send_Reversal_Request(lines.as(caller), scope, debit, error),
+        record: async (caller, ending) => {
+          const taken =
+            ending.ended === 'paid' ? ending.paid : ending.error instanceof TakenButUnclear && ending.error.receipt;
+          if (!taken) return;
+          await recordPayment(lines.as(caller), this.recorded(order.params), {
+            debit,
+            Bbps_Req_Det_Id: taken.Bbps_Req_Det_Id,
+            BILLER_REF_NUMBER: taken.BillPaymentResp.response?.txnReferenceId ?? '',
+            uniquenumber,
+            Bbps_Tran_Req_Id: biller.payDirect ? undefined : fetched?.Po_Bbps_Tran_Req_Id,
+            update: { Tran_Flag: 'S', Tran_Status: taken.billstatus.resp ?? undefined },
+          });
+        },
+      };
+    };
+  }
+
+  private consumer(): Consumer {
+    const mobileNo = this.showMobile() ? this.mobileNo() : valueOf(this.mobileParameter());
+    return { billerId: this.biller.billerId, params: this.inputfieldarray()!, mobileNo, APP: this.APP };
+  }
+
+  private async BBPS_AcLink(params: Params, reply: YesBillFetchReply, Reg_unique_id: number): Promise<void> {
+    const { biller } = this;
+    const link = accountLink(this.scope, {
+      Bbps_Req_Det_Id: reply.Bbps_Req_Det_Id,
+      Biller_Id: biller.billerId,
+      Consumer_Number: valueOf(reply.response?.billDetails?.[0] ?? params[0]),
+      Biller_Name: biller.billerName,
+      Reg_unique_id,
+      Reg_id: 0,
+      Reg_Date: isoDay(new Date()),
+      Adhoc_Flag: biller.adhocValue === 'true' ? 'Y' : 'N',
+      Input_Object: JSON.stringify(params),
+      Ac_Link_Name: this.linkacname() || textOf(biller.billerName).slice(0, 4),
+      Bbps_Ac_Link_Id: 0,
+      OpFlag: 'N',
+      Fetch_Requirement: biller.fetchRequirement,
+      Biller_Accepts_Adhoc: biller.billerAcceptsAdhoc,
+      Payment_Amt_Exact: biller.paymentAmountExactness,
+      Support_Bill_Validation: biller.supportBillValidation,
+    });
+    const id = await idOrNone(
+      this.lines.aside('/api/yesbankbbps/BBPSACLINK', link),
+      (saved) => saved.Pio_Bbps_Ac_Link_Id,
+    );
+    if (id && params === this.inputfieldarray()) this.linkaccID = id;
+  }
+
+  private recorded(params: Params): RecordedBill {
+    return {
+      scope: this.scope,
+      Biller_Id: this.biller.billerId,
+      Biller_Name: this.biller.billerName,
+      Input_Object: JSON.stringify(params),
+      Tran_Flag: 'Y',
+      Tran_Status: 'SUCCESS',
+      Bbps_Ac_Link_Id: this.linkaccID,
+    };
+  }
+}
+
+const checksOf = (row: YesBillerParamRow, at: number, mandatory: boolean, maxLength: unknown) =>
+  sponsorParameterChecks(at, {
+    label: row.paramName,
+    value: valueOf(row),
+    mandatory,
+    minLength: row.minLength,
+    maxLength,
+  });
+
+/** The pattern is the biller's own and is not anchored. One that does not compile counts as none. */
+function matches(pattern: string | null | undefined, value: string): boolean {
+  try {
+    return new RegExp(pattern ?? '').test(value);
+  } catch {
+    return true;
+  }
+}

@@ -1,0 +1,30 @@
+import { Component, inject } from '@angular/core';
+import type { DorePaymentRecord, YesBillPayReply } from '#contract';
+import { Language } from '../../../core/language';
+import { textOf } from '../../../core/texts';
+import { RECEIPT, ReceiptPage } from '../shared/receipt-page';
+import { BillStatus, ReceiptOutcome, SponsorReceiptComponent } from '../shared/sponsor-receipt.component';
+
+/** The sponsor's answer to a payment. A reprint comes in Dore's form, without `response`. */
+type Result = YesBillPayReply & DorePaymentRecord;
+
+/** The receipt of a bill paid through YES. */
+@Component({ selector: 'page-YESbbps-transaction', imports: [SponsorReceiptComponent], template: RECEIPT })
+export class YesBbpsTransactionPage extends ReceiptPage<Result> {
+  private readonly language = inject(Language);
+
+  protected outcomeOf({ response, errorId, errorDesc, string2 }: Result, { resp, status }: BillStatus): ReceiptOutcome {
+    // A payment that has been reversed is not paid, whatever its code.
+    const ok = response
+      ? status !== 'N' && ['000', 'N000'].includes(textOf(response.responseCode))
+      : errorId === 'ERR999';
+    return {
+      ok,
+      failure: response?.responseReason ?? errorDesc,
+      reference: response?.txnReferenceId ?? string2,
+      lead: `Status:${textOf(errorDesc ?? resp)}`,
+      amountLabel: 'Amount',
+      statusLine: this.language.text(ok ? 'Status: Bill Proccess Success' : 'Status: Not Paid'),
+    };
+  }
+}
