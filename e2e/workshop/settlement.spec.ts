@@ -18,9 +18,9 @@ test('what follows a debit runs to its end although back is pressed and the netw
   await page.evaluate(() => window.dispatchEvent(new Event('offline')));
 
   await expect(page.locator('page-settlement-bench')).toHaveCount(0);
-  const after = await bank.balances();
-  await readMessage(page, /The provider has refused\. The amount has been debited\./);
-  expect(after['Transit']).toBe(before['Transit']! + 100_00);
+  expect(await bank.received('/api/quandimore/TranRevRequest')).toHaveLength(1); // before the page went
+  await readMessage(page, 'The provider has refused. The amount has been returned.');
+  expect(await bank.balances()).toEqual(before);
 });
 
 test('only a card payment that the bank confirms goes on', async ({ phone }) => {

@@ -12,7 +12,8 @@ import { tranOtpRequest } from '../../controls/transfer/requests';
 import { Transfers } from '../../controls/transfer/transfers';
 import { saving } from '../../core/action';
 import { Page } from '../../core/page';
-import { BankError } from '../../core/server/bank-error';
+import { BankError, CONTACT } from '../../core/server/bank-error';
+import { requireApproved } from '../../core/server/replies';
 
 const AMOUNT = '100.00';
 
@@ -52,13 +53,19 @@ export class SettlementBench extends Page {
     await this.debits.start(this, '/api/quandimore/GetTranOTPRequest', request, { plan });
   });
 
-  private refusedPlan({ RESP }: AuthorisedDebit<TranOtpRequest>): Plan {
+  private refusedPlan({ pgO, RESP }: AuthorisedDebit<TranOtpRequest>): Plan {
     return {
       reference: RESP.CBSTRNREFNO ?? '',
       ask: async () => {
         await new Promise((resolve) => setTimeout(resolve, 1000));
         throw new BankError('The provider has refused.');
       },
+      reverse: async (caller, { reason }) => {
+        const request = { ...pgO, TPIN: undefined, Declined_Remark: '', Response_Code: '01', Response_Message: reason };
+        const reply = await this.apiService.ask('/api/quandimore/TranRevRequest', request, caller);
+        if (!requireApproved(reply)) throw new BankError(CONTACT);
+      },
+      reversedText: 'The amount has been returned.',
     };
   }
 
