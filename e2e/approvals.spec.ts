@@ -55,7 +55,7 @@ test('a transfer that the checker approves is made once', async ({ phone }) => {
   await screenshot(page, 'details');
   await details(page).getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
   await details(page).getByRole('button', { name: 'Approve' }).dblclick();
-  await bank.fault(AUTHORIZE, 'lostAfter');
+  await bank.fault(AUTHORIZE, 'lostBefore');
   await typeOtp(page, bank);
   await readMessage(page, 'Your payment may have been made.');
   await page.getByRole('button', { name: 'Verify OTP' }).click();
