@@ -53,6 +53,8 @@ export interface AccountRecord {
   SUB_ACCOUNT_NUMBER?: number;
   CUSTOMER_ID: string;
   CUSTOMER_NAME?: string;
+  /** With "FRAC". */
+  MOBILE_NO?: string;
   INSTALLMENT_AMOUNT?: number;
   OVERDUE_AMOUNT?: number;
   /** With "TOAC" an account is shown like a payee. */

@@ -46,6 +46,7 @@ export interface LoginInfoRecord {
   BBPS_USER_ID?: string;
   BBPS_NODAL_AC_NO?: string;
   BBPS_PAY_METHOD?: string;
+  Mobile_No?: number | string;
   VPA?: string;
   VPA_MAINTAIN_BY_FLAG?: string;
   MERCHANT_NAME?: string;

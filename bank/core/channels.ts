@@ -3,7 +3,8 @@ import { type Paise, rupees } from './money.ts';
 
 /** A transfer channel, with its charges and its daily limit. */
 export interface Channel {
-  letter: TranLimitRequest['Tran_Flag'];
+  /** Under which the application asks for its limits, if it does. */
+  letter: TranLimitRequest['Tran_Flag'] | undefined;
   perDay: { transfers: number; amount: Paise };
   slabs: Slab[];
   /** Minutes until money to another bank has arrived; until then the transfer is under process. */
@@ -36,6 +37,7 @@ export const channels = {
     slabs: [[1_000, 'A', 0], [100_000, 'A', 5], [200_000, 'P', 0.01]], // prettier-ignore
     takes: 0,
   },
+  UPI: { letter: undefined, perDay: { transfers: 20, amount: rupees(200_000) }, slabs: free, takes: 0 },
 } satisfies Record<string, Channel>;
 
 export type ChannelName = keyof typeof channels;

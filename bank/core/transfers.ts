@@ -12,7 +12,11 @@ import { decline } from './refusals.ts';
 export interface TransferOrder {
   /** The code under which the application asks for it again: "FUND_NEFT". */
   code: string;
+  /** In place of `code` among the last transactions. */
+  listedAs?: string;
   channel: ChannelName;
+  /** In place of the channel's charge. */
+  charge?: Paise;
   from: Account;
   /** The payee's account, or for other banks the clearing account; transit where a sponsor bank is still to be asked. */
   to: Account;
@@ -36,7 +40,10 @@ const titles: Record<ChannelName, string> = {
   NEFT: 'NEFT transfer',
   RTGS: 'RTGS transfer',
   IMPS: 'IMPS transfer',
+  UPI: 'UPI payment',
 };
+
+const costOf = ({ charge, channel, amount }: TransferOrder): Paise => charge ?? chargeOf(channels[channel], amount);
 
 /** The transfers that customers have ordered in the application. Limits and "last transactions" come from here. */
 export class Transfers {
@@ -60,14 +67,14 @@ export class Transfers {
   }
 
   /** Declines what the bank would not carry out: more than the limits allow, or than there is. */
-  check(context: Context, { channel, from, to, payee, amount }: TransferOrder): void {
+  check(context: Context, order: TransferOrder): void {
+    const { channel, from, to, payee, amount } = order;
     const left = this.left(context, channel);
     if (from === to) decline('The debit and the credit account are the same.', '13');
     if (to === context.bank.ledger.own.transit) context.bank.forwarded.checkPayer(context);
     if (left.transfers === 0) decline('You have made all transfers of this kind that are allowed today.', '65');
     if (amount > left.amount) decline(`You can send ${amountText(left.amount)} more of this kind today.`, '61');
-    if (amount + chargeOf(channels[channel], amount) > from.balance)
-      decline('There is not enough money in this account.', '51');
+    if (amount + costOf(order) > from.balance) decline('There is not enough money in this account.', '51');
     if (payee.limit && amount > payee.limit) decline(`The limit for this payee is ${amountText(payee.limit)}.`, '61');
   }
 
@@ -100,7 +107,7 @@ export class Transfers {
     const debit = {
       from,
       amount,
-      charge: chargeOf(channels[channel], amount),
+      charge: costOf(order),
       reference,
       narration: [channel, payee.name.toUpperCase(), remark].filter(Boolean).join('-'),
     };

@@ -19,6 +19,7 @@ export function accounts(operations: OperationTable): void {
         ...accountRow(account),
         ...(keyword === 'ATM' && cardFields(account)),
         ...((keyword === 'FDDEPOAC' || keyword === 'RDDEPOAC') && depositFields(account)),
+        ...(keyword === 'FRAC' && { MOBILE_NO: context.customer.mobile }),
         ...(keyword === 'TOAC' && payeeFields(account)),
       })),
     );

@@ -43,7 +43,8 @@ export function transfer(operations: OperationTable): void {
     const page = Math.max(1, Number(request.Count) || 1);
     const all = [...context.bank.transfers.of(context.customer), ...rentPaid(context)];
     const found = all.filter(
-      (made) => made.code === code && (!from || made.at >= from) && (!upto || made.at < addDays(upto, 1)),
+      (made) =>
+        (made.listedAs ?? made.code) === code && (!from || made.at >= from) && (!upto || made.at < addDays(upto, 1)),
     );
     return rows(found.slice((page - 1) * pageSize, page * pageSize).map((made) => transactionRow(made, context.now())));
   });

@@ -8,6 +8,10 @@ export interface Settings {
   busGatewayUrl: string;
   /** One prepaid card that stands in for every account's own, for tests against the card vendor. Usually empty. */
   PrepaidCardNumber: string;
+  /** What the sponsor bank has assigned to the bank for UPI payments. */
+  CompositeUpiSponsorSettings: { channelCode: string; profileId: string; accountProvider: string };
+  /** Seven digits that stand for the payee's account in the debit of a UPI payment. */
+  upiPlaceholderAccount: string;
   /** For the choice of a Google account on a phone. */
   googleClientId: string;
   /** The keys of the two services that read and verify identity papers. */
@@ -34,6 +38,8 @@ export const settings: Settings = {
   developmentUrls: ['', ''],
   busGatewayUrl: '',
   PrepaidCardNumber: '',
+  CompositeUpiSponsorSettings: { channelCode: '', profileId: '', accountProvider: '' },
+  upiPlaceholderAccount: '',
   googleClientId: '',
   ZoopVerificationKey: '',
   KarzaVerificationKey: '',

@@ -1,5 +1,11 @@
+/** A field below the list, for a row that the list lacks. */
+interface Typed<Row> {
+  label: string;
+  rowOf: (text: string) => Row;
+}
+
 /** In a browser: a list on a sheet, in place of the phone's own choosers. Gives the row, or nothing when it is left. */
-export function choose<Row>(title: string, rows: Row[], wordsOf: (row: Row) => [string, string]) {
+export function choose<Row>(title: string, rows: Row[], wordsOf: (row: Row) => [string, string], typed?: Typed<Row>) {
   const sheet = document.createElement('dialog');
   sheet.className = 'phone-chooser';
   sheet.ariaLabel = title;
@@ -21,6 +27,16 @@ export function choose<Row>(title: string, rows: Row[], wordsOf: (row: Row) => [
         sheet.close();
       };
       sheet.append(button);
+    }
+    if (typed) {
+      const form = document.createElement('form');
+      const label = document.createElement('label');
+      const field = Object.assign(document.createElement('input'), { required: true, autocapitalize: 'none' });
+      label.append(typed.label, field);
+      form.append(label, Object.assign(document.createElement('button'), { textContent: 'OK' }));
+      form.method = 'dialog'; // closes the sheet
+      form.onsubmit = () => resolve(typed.rowOf(field.value));
+      sheet.append(form);
     }
     sheet.onclick = ({ target }) => target === sheet && sheet.close(); // beside the sheet
     sheet.onclose = () => {
@@ -71,7 +87,27 @@ const STYLE = `
     outline: 3px solid var(--ink, #1d2733);
     outline-offset: -3px;
   }
+  .phone-chooser form {
+    display: grid;
+    grid-template-columns: minmax(0, 1fr) auto;
+    align-items: end;
+    gap: 8px;
+    padding: 12px 16px 0;
+    border-top: 1px solid var(--rule, #dce1e6);
+  }
+  .phone-chooser form :is(input, button) {
+    box-sizing: border-box;
+    width: 100%;
+    min-height: 48px;
+    margin-top: 4px;
+    padding: 0 16px;
+    border: 1px solid var(--edge, #7d8996);
+    border-radius: 6px;
+    background: none;
+    font: inherit;
+  }
   .phone-chooser small {
+    overflow-wrap: anywhere;
     display: block;
     font-size: 15px;
     color: var(--ink-soft, #55616e);

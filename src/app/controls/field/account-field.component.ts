@@ -6,6 +6,8 @@ import { AmountPipe } from '../../core/money';
 import { textOf } from '../../core/texts';
 import { FieldButtonComponent } from './field-button.component';
 
+export type ShownAccount = Pick<AccountRecord, 'ACCOUNT_NUMBER' | 'ACCOUNT_NAME' | 'GL_NAME' | 'AVAIL_BAL'>;
+
 /** The field for one of the customer's accounts, with its holder and balance below it. */
 @Component({
   selector: 'account-field',
@@ -27,6 +29,10 @@ import { FieldButtonComponent } from './field-button.component';
           <dt>{{ 'GL Name' | translate }}:</dt>
           <dd>{{ textOf(account.GL_NAME) | titlecase }}</dd>
         }
+        @if (mmid()) {
+          <dt>MMID:</dt>
+          <dd>{{ mmid() }}</dd>
+        }
         <dt>{{ 'Balance' | translate }}:</dt>
         <dd>{{ account.AVAIL_BAL | amount }}</dd>
       </dl>
@@ -39,7 +45,7 @@ import { FieldButtonComponent } from './field-button.component';
   `,
 })
 export class AccountFieldComponent {
-  readonly account = input.required<AccountRecord | undefined>();
+  readonly account = input.required<ShownAccount | undefined>();
   /** In English, like the placeholder: they are translated here. */
   readonly label = input.required<string>();
   readonly placeholder = input('');
@@ -47,6 +53,7 @@ export class AccountFieldComponent {
   readonly required = input(false, { transform: booleanAttribute });
   /** Also names the kind of account. */
   readonly withProduct = input(false, { transform: booleanAttribute });
+  readonly mmid = input<string>();
   /** The customer wants to choose. */
   readonly pick = output();
 

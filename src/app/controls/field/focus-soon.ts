@@ -5,7 +5,7 @@ import { Stacks } from '../../core/navigation/navigation';
  * Moves the focus a second after an account or payee was chosen: `focusSoon(() => this.amount().setFocus())`. It stays
  * where it is when the customer is in a field by then, the OTP boxes included, or when anything covers the page.
  */
-export function delayedFocus(): (focus: () => unknown) => void {
+export function delayedFocus(milliseconds = 1000): (focus: () => unknown) => void {
   const stacks = inject(Stacks);
   const element: HTMLElement = inject(ElementRef).nativeElement;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -17,6 +17,6 @@ export function delayedFocus(): (focus: () => unknown) => void {
         document.activeElement?.matches('input, textarea') ||
         document.querySelector('ion-alert, [role=dialog] digit-boxes');
       if (!busy && stacks.isActive(element)) void focus();
-    }, 1000);
+    }, milliseconds);
   };
 }

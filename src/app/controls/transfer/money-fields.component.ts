@@ -2,11 +2,16 @@ import { Component, input, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { ShownAccount } from '../field/account-field.component';
 import { delayedFocus } from '../field/focus-soon';
 import { ProblemDirective } from '../field/problem.directive';
 import { AlphanumericSpaceControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
 import { EnterNextInputDirective } from '../input-filters/next-field';
-import { TransferEntry } from './transfer-entry';
+import type { MoneyEntry } from './money-entry';
+
+type Entry = Pick<MoneyEntry<ShownAccount, never>, 'amount' | 'remark' | 'ConverToDecimal'> & {
+  checks: { of(field: 'amount' | 'remark'): string | undefined };
+};
 
 /** Amount and remark of a transfer. */
 @Component({
@@ -25,11 +30,11 @@ import { TransferEntry } from './transfer-entry';
       #amount
       class="money"
       inputmode="decimal"
-      maxlength="10"
       numberKeyboard-control
       required
       tabindex="0"
-      [label]="'Enter Amount' | translate"
+      [maxlength]="amountLength()"
+      [label]="amountLabel() | translate"
       [problem]="entry().checks.of('amount')"
       [(ngModel)]="entry().amount"
       (ionChange)="entry().ConverToDecimal()"
@@ -37,11 +42,11 @@ import { TransferEntry } from './transfer-entry';
       <span slot="start">₹</span>
     </ion-input>
     <ion-input
-      maxlength="30"
       AlphanumericSpace-control
       required
       tabindex="0"
-      [label]="'Enter Remark' | translate"
+      [maxlength]="remarkLength()"
+      [label]="remarkLabel() | translate"
       [problem]="entry().checks.of('remark')"
       [(ngModel)]="entry().remark"
     />
@@ -53,7 +58,11 @@ import { TransferEntry } from './transfer-entry';
   `,
 })
 export class MoneyFieldsComponent {
-  readonly entry = input.required<TransferEntry>();
+  readonly entry = input.required<Entry>();
+  readonly amountLabel = input('Enter Amount');
+  readonly amountLength = input(10);
+  readonly remarkLabel = input('Enter Remark');
+  readonly remarkLength = input(30);
 
   private readonly amount = viewChild.required<IonInput>('amount');
   private readonly focusSoon = delayedFocus();

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import type {
   AccountRecord,
   BeneficiaryRecord,
@@ -9,14 +9,8 @@ import type {
 } from '#contract';
 import { action } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
-import { LoadingService } from '../../core/loading.service';
 import { Navigation } from '../../core/navigation/navigation';
-import { ApiService, CallingPage } from '../../core/server/api.service';
-import { UserLoginDataService } from '../../core/user-login-data.service';
-import { Check, formChecks } from '../field/form-checks';
-import { Pick } from '../pick/pick';
-import { ConverToDecimal, isAboveZero, isCovered, isPlain } from './amounts';
-import { Transfers } from './transfers';
+import { MoneyEntry } from './money-entry';
 
 /** On which way a page sends money. */
 export interface TransferChannel {
@@ -39,33 +33,20 @@ export interface Payee {
   row: AccountRecord | BeneficiaryRecord;
 }
 
-export type TransferField = 'account' | 'payee' | 'amount' | 'remark' | 'tpin';
-
 /**
- * What every transfer is made of: the account to debit, the payee, amount, remark and transaction PIN; and what its
- * channel allows and costs. `TransferSteps` asks for it in steps, `TransferForm` on one screen.
+ * A transfer to a saved payee or an own account, with what its channel allows and costs. `TransferSteps` asks for it in
+ * steps, `TransferForm` on one screen.
  */
-export abstract class TransferEntry<Channel extends TransferChannel = TransferChannel> {
+export abstract class TransferEntry<Channel extends TransferChannel = TransferChannel> extends MoneyEntry<
+  AccountRecord,
+  'payee'
+> {
   protected readonly alertCtrl = inject(AlertService);
-  protected readonly transfers = inject(Transfers);
   protected readonly nav = inject(Navigation);
-  protected readonly userlogindata = inject(UserLoginDataService);
-  private readonly pick = inject(Pick);
-  protected readonly caller: CallingPage = {
-    loadingService: inject(LoadingService),
-    CBS: inject(ApiService).CBS,
-    life: inject(DestroyRef),
-  };
 
   channel!: Channel;
-  /** The account to debit. */
-  readonly account = signal<AccountRecord | undefined>(undefined);
   readonly payee = signal<Payee | undefined>(undefined);
-  readonly amount = signal('');
-  readonly remark = signal('');
-  readonly pin = signal('');
   readonly TranLimitResp = signal<TranLimitRecord | undefined>(undefined);
-  readonly checks = formChecks<TransferField>();
 
   /** What the transfer request is made of. */
   readonly payment = computed(() => ({
@@ -78,30 +59,27 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
     TPIN: this.pin(),
   }));
 
-  /** The session's `debitCount` when the balance was last read. */
-  private readAt = this.userlogindata.debitCount;
-
-  constructor() {
-    const page: HTMLElement = inject(ElementRef).nativeElement;
-    page.addEventListener('ionViewWillEnter', () => this.refreshAfterDebit());
+  protected readAccounts(source?: 'cached'): Promise<AccountRecord[]> {
+    return this.transfers.debitAccounts(this.caller, source);
   }
 
-  /** Reads balance and limits again if there has been a debit since. Runs by itself when the page is shown again. */
-  refreshAfterDebit(): void {
-    if (this.readAt === this.userlogindata.debitCount) return;
+  protected pickAccount(): Promise<AccountRecord | undefined> {
+    return this.pick.account();
+  }
+
+  protected override refresh(): void {
     void this.Get_AccountDetails();
     void this.Get_TransactionLimit();
   }
 
-  /** The first account is only a default: one that the customer has chosen stays, and gets its new balance. */
-  protected readonly Get_AccountDetails = action(async (source?: 'cached') => {
-    const { FRACAllDetails, debitCount } = this.userlogindata;
-    const rows = source && FRACAllDetails.length ? FRACAllDetails : await this.transfers.debitAccounts(this.caller);
-    this.readAt = debitCount;
-    this.account.update((chosen) =>
-      chosen ? (rows.find((row) => row.ACCOUNT_NUMBER === chosen.ACCOUNT_NUMBER) ?? chosen) : rows[0],
-    );
-  });
+  /** Empties the form and begins with the first debit account again. */
+  Callbak_Clear(): void {
+    this.empty();
+    this.payee.set(undefined);
+    this.TranLimitResp.set(undefined);
+    void this.Get_TransactionLimit();
+    void this.Get_AccountDetails('cached');
+  }
 
   protected readonly Get_TransactionLimit = action(async () =>
     this.TranLimitResp.set(await this.transfers.limits(this.caller, this.channel.Tran_Flag)),
@@ -110,13 +88,6 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
   readonly getCharges = action(() =>
     this.transfers.showCharges(this.caller, this.channel.Charges_Flag, this.channel.notes),
   );
-
-  readonly fromAccountDetail = action(async () => {
-    const chosen = await this.pick.account();
-    if (!chosen) return;
-    this.checks.clear();
-    this.account.set(chosen);
-  });
 
   readonly ToDropdown = action(async () => {
     const { payees } = this.channel;
@@ -137,22 +108,6 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
 
   Viewtrans(): void {
     void this.nav.push('TransactionDetailPage', { KEY: this.channel.Tran_Mode });
-  }
-
-  ConverToDecimal(): void {
-    this.amount.update(ConverToDecimal);
-  }
-
-  /** `balance` is left out where the bank alone decides whether there is enough. */
-  protected moneyChecks(balance?: number | string): Check<TransferField>[] {
-    const [amount, remark] = [this.amount(), this.remark()];
-    return [
-      ['amount', !amount.trim(), 'Enter Amount.'],
-      ['amount', !isAboveZero(amount), 'Amount Must Be Greater Than Zero.'],
-      ['amount', !isCovered(amount, balance), 'Insufficient Balance for Transfer.'],
-      ['remark', !remark, 'Enter Remark.'],
-      ['remark', !isPlain(remark), 'Special characters not allowed.'],
-    ];
   }
 }
 

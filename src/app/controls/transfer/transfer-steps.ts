@@ -32,8 +32,11 @@ export class TransferSteps extends TransferEntry {
   }
 
   async proceedToConfirm(): Promise<void> {
-    const checks = [...this.accountChecks(), ...this.moneyChecks(this.account()?.AVAIL_BAL)];
-    if (await this.checks.pass(checks)) this.step.set('ConfirmtransferData');
+    if (await this.ValidateData()) this.step.set('ConfirmtransferData');
+  }
+
+  protected ValidateData(): Promise<boolean> {
+    return this.checks.pass([...this.accountChecks(), ...this.moneyChecks(this.account()?.AVAIL_BAL)]);
   }
 
   proceedToTPIN(): void {
@@ -56,8 +59,8 @@ export class TransferSteps extends TransferEntry {
 
   private accountChecks() {
     return [
-      ['account', !this.account(), 'Select From Account Number.'],
-      ['payee', !this.payee(), 'Select To Account Number.'],
+      ['account', !this.account()?.ACCOUNT_NUMBER, 'Select From Account Number.'],
+      ['payee', !this.payee()?.ToAccountNumber, 'Select To Account Number.'],
     ] as const;
   }
 }

@@ -18,9 +18,10 @@ export class Transfers {
   private readonly pick = inject(Pick);
   private readonly userlogindata = inject(UserLoginDataService);
 
-  /** Reads the accounts that may be debited anew, with their balances; the first one is the default. */
-  async debitAccounts(page: CallingPage): Promise<AccountRecord[]> {
-    const request = { ...bankIdentity(this.userlogindata, page.CBS), AcKeyword: 'FRAC', Account_No: '' } as const;
+  /** The accounts that may be debited; the first one is the default. "cached" asks only when the session has none. */
+  async debitAccounts(page: CallingPage, source?: 'cached', Account_No = ''): Promise<AccountRecord[]> {
+    if (source && this.userlogindata.FRACAllDetails.length) return this.userlogindata.FRACAllDetails;
+    const request = { ...bankIdentity(this.userlogindata, page.CBS), AcKeyword: 'FRAC', Account_No } as const;
     const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
     if (!rows.length) throw new BankError('No Record Available');
     this.userlogindata.FRACAllDetails = rows;

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { IfscBranchRecord, OwnBankAccountRow } from '#contract';
+import type { OwnBankAccountRow } from '#contract';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { Check, formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
@@ -17,16 +17,15 @@ import {
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
+import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
 import { action, saving } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/money';
-import { BankError } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
-import { contacts } from '../../device/contacts';
 import { isOwnBank } from './own-bank';
 import { PayeePage } from './payee-page';
 import { Relation, RELATIONS } from './relations';
-import { accountsOfMobile, branchOf, HeldPayee, holderOf } from './requests';
+import { HeldPayee, holderOf } from './requests';
 
 type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'relation' | 'TransferLimit' | 'tpin';
 
@@ -62,6 +61,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   readonly benePageName = input<string>();
 
   private readonly pick = inject(Pick);
+  private readonly lookUps = inject(PayeeLookUps);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly checks = formChecks<Field>();
   protected readonly own = computed(() => isOwnBank(this.benePageName()));
@@ -75,7 +75,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   protected readonly TransferLimit = signal('');
 
   private readonly foundHolder = signal<OwnBankAccountRow | undefined>(undefined);
-  private readonly foundBranch = signal<(IfscBranchRecord & { IFSC: string }) | undefined>(undefined);
+  private readonly foundBranch = signal<FoundBranch | undefined>(undefined);
   /** Whose account of this bank the typed number is. */
   private readonly holder = computed(() => {
     const found = this.foundHolder();
@@ -110,11 +110,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   protected readonly Get_Mobile_Accounts = action(async () => {
     const mobile = this.mobileNo();
     if (!(await this.checks.pass([this.mobileCheck()])) || !this.own()) return;
-    const request = accountsOfMobile(this.userlogindata, this.CBS, mobile);
-    const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, this).catch(() => {
-      throw new BankError(this.language.text('No  Account Found For This Mobile Number.'));
-    });
-    const userId = requireRows(reply);
+    const userId = requireRows(await this.lookUps.accountsOf(this, mobile));
     if (mobile !== this.mobileNo()) return;
     const row = await this.nav.openModal('BenificaryModelPage', { userId });
     if (!row) return;
@@ -133,8 +129,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
 
   protected readonly getContact = action(async () => {
     this.changeMobile('');
-    const number = (await contacts.pick())?.phones[0]?.replace(/\s/g, '') ?? '';
-    this.mobileNo.set(number.length === 13 ? number.slice(3) : number); // without the country's code
+    this.mobileNo.set(await this.lookUps.contactNumber());
     if (this.mobileNo().length === 10) await this.Get_Mobile_Accounts();
   });
 
@@ -197,13 +192,12 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   }
 
   private async GetIFSCDetails(IFSC: string): Promise<void> {
-    const request = branchOf(this.userlogindata, IFSC);
-    const [row] = requireRows(await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, this));
+    const branch = await this.lookUps.branchOf(this, IFSC);
     if (IFSC !== this.IFSC()) return;
-    this.foundBranch.set(row?.BANK_NAME ? { ...row, BRANCH_NAME: textOf(row.BRANCH_NAME), IFSC } : undefined);
-    if (row?.BANK_NAME) return;
+    this.foundBranch.set(branch);
+    if (branch) return;
     this.IFSC.set('');
-    await this.checks.pass([['IFSC', true, 'IFSC Code not found, Please contact to your bank.']]);
+    await this.checks.pass([['IFSC', true, NO_SUCH_IFSC]]);
   }
 
   /** Asks for the branch once more. It counts only when the customer has had it before him already. */
@@ -246,8 +240,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   }
 
   private mobileCheck(): Check<Field> {
-    const mobile = this.mobileNo();
-    return ['mobileNo', Number(mobile) === 0 || mobile.length !== 10, 'Enter 10 Digit Mobile Number.'];
+    return ['mobileNo', !isMobileNumber(this.mobileNo()), 'Enter 10 Digit Mobile Number.'];
   }
 
   /** Who is paid. */

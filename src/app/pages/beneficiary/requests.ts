@@ -3,10 +3,8 @@ import type {
   BeneficiaryListRequest,
   BeneficiaryRecord,
   BeneficiarySaveRequest,
-  IfscLookupRequest,
-  MobileAccountsRequest,
 } from '#contract';
-import { bankIdentity, bankUser } from '../../core/bank-identity';
+import { bankIdentity } from '../../core/bank-identity';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 
 const NOTHING = { Session_Id: '', Source: '', Device_Id: '' } as const;
@@ -115,27 +113,6 @@ export function saveOf(
   };
 }
 
-/** The accounts of this bank that belong to a mobile number. */
-export function accountsOfMobile(session: UserLoginDataService, CBS: string, MobNo: string): MobileAccountsRequest {
-  const { Client_Mst_ID, CORPORATE_FLAG, ...identity } = bankIdentity(session, CBS);
-  return {
-    corporateFlag: identity.Inet_Corporate_Flag,
-    corporateId: identity.Inet_Corp_Id,
-    opKeyword: 'ACLISTMOB',
-    Client_Mst_Id: Client_Mst_ID,
-    MobNo,
-    ...identity,
-    Corporate_Flag: CORPORATE_FLAG,
-    loginInfo: session.loginInfo,
-    ...SENT,
-    ...NOTHING,
-    Insti_Sub_Mst_Id: '',
-    CBS_OTP: '',
-    IFSC: '',
-    Beneficiary_ID: '',
-  };
-}
-
 /** Whose account of this bank has this number. */
 export function holderOf(session: UserLoginDataService, CBS: string, Account_No: string): AccountDetailRequest {
   const { loginInfo } = session;
@@ -148,9 +125,4 @@ export function holderOf(session: UserLoginDataService, CBS: string, Account_No:
     Corporate_Flag: identity.CORPORATE_FLAG,
     Account_No,
   };
-}
-
-/** The branch of an IFSC. This request names the user of the member bank's record, in either mode. */
-export function branchOf(session: UserLoginDataService, IFSC: string): IfscLookupRequest {
-  return { Request_From: 'MB', ...bankUser(session, 'N'), IFSC };
 }

@@ -21,7 +21,7 @@ export function receiptPdf(
     ['Remark :-', history?.REMARKS ?? fresh?.pgO?.Tran_Remark],
     ['RRN No. :-', history?.RRN_NO, true],
     ['UTR No. :-', history?.UTR_NO, true],
-    ['Transaction Status :-', history?.TRAN_CONFIRM_STATUS || '-'],
+    ['Transaction Status :-', (history || !receipt.succeeded ? receipt.MainDispMsg : '') || '-'],
     ['Reject Reason :-', fresh?.rejectReason],
   ];
   return {
@@ -53,7 +53,7 @@ function parties(receipt: Receipt, data: TransferData, previous: PreviousPageDat
       [data.AC_NAME || '-', data.DEBIT_AC_NUMBER],
       [data.BENEFICIARY_NAME || '-', data.BENEFICIARY_AC_NUMBER || '-', data.BENE_IFSC || '-'],
     ];
-  const { fromAccDetails: from = {}, toAccDetails: to, pageName } = previous;
+  const { fromAccDetails: from = { ACCOUNT_NUMBER: receipt.fromAccount }, toAccDetails: to, pageName } = previous;
   const account = ({ ACCOUNT_NAME, ACCOUNT_NUMBER, BRANCH_NAME, IFSC_CODE }: typeof from) =>
     [ACCOUNT_NAME, ACCOUNT_NUMBER, BRANCH_NAME, IFSC_CODE].map((line) => line ?? '');
   if (!to) return [account(from), [receipt.toAccount]];

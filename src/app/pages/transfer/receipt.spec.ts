@@ -1,5 +1,5 @@
-import type { AuthorizeRow, InetTransactionRecord, LoginInfoRecord } from '#contract';
-import { CompositeOutcome, FreshTransfer, PreviousPageData, receiptOf } from './receipt';
+import type { AuthorizeRow, CompositeOutcome, InetTransactionRecord, LoginInfoRecord } from '#contract';
+import { FreshTransfer, PreviousPageData, receiptOf } from './receipt';
 import { receiptPdf } from './receipt-pdf';
 
 const login = { WORKING_DATE: '07-Sep-2026', WORKING_TIME: '10:42:18' } as LoginInfoRecord;
@@ -50,6 +50,22 @@ it.each<[PreviousPageData['pageName'], CompositeOutcome | string, boolean, strin
 ])('the receipt of %s after %o says so: %s, %s', (pageName, compoResponse, succeeded, MainDispMsg, toAccount) => {
   const receipt = receiptOf(fresh, { pageName, compoResponse }, login);
   expect(receipt).toMatchObject({ succeeded, MainDispMsg, toAccount, currentDate: '07-Sep-2026' });
+});
+
+it.each([
+  ['debited', false],
+  ['unknown', true],
+] as const)('a payment that has ended %s says so on the screen and on paper', (ended, waiting) => {
+  const previous: PreviousPageData = {
+    pageName: 'comPayUPI',
+    compoResponse: 'Timed out',
+    notPaid: { ended, sentence: 'Ask the bank.' },
+  };
+  const receipt = receiptOf(fresh, previous, login);
+  expect(receipt).toMatchObject({ succeeded: false, waiting, MainDispMsg: 'Timed out. Ask the bank.' });
+  expect(JSON.stringify(receiptPdf(receipt, fresh, previous).content)).toMatch(
+    /003011001011.*ravi@upi.*Timed out. Ask the bank./,
+  );
 });
 
 it('prints what is known of a transfer, and no line for what is not', () => {

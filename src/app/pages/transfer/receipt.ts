@@ -1,5 +1,16 @@
-import type { AccountRecord, AuthorizeRow, BeneficiaryRecord, InetTransactionRecord, LoginInfoRecord } from '#contract';
+import type {
+  AccountRecord,
+  AuthorizeRow,
+  BeneficiaryRecord,
+  CompositeOutcome,
+  InetTransactionRecord,
+  LoginInfoRecord,
+} from '#contract';
+import type { NotPaid } from '../../controls/debit/settlement';
+import { isGiven, isZero } from '../../controls/transfer/sponsor-codes';
 import { dateAsRead } from '../../core/dates';
+import { sentences } from '../../core/server/bank-error';
+import { textOf } from '../../core/texts';
 
 const TITLES = {
   Neft: 'NEFT Fund Transfer',
@@ -16,20 +27,6 @@ const TITLES = {
   Quick_impsP2A: 'Quick P2A Fund Transfer',
   Quick_comPay: 'Quick Composite Pay Fund Transfer',
 };
-
-/** What the sponsor bank has made of a payment. The fields of IMPS and UPI differ; a failed call leaves a text. */
-export interface CompositeOutcome {
-  ActCode?: number | string;
-  Response?: string;
-  BeneName?: string;
-  errorCode?: number | string;
-  description?: string;
-
-  response?: number | string;
-  message?: string;
-  success?: boolean | string;
-  Message?: string;
-}
 
 /** A transfer that has just been authorised, as the OTP control gives it to its page. */
 export interface FreshTransfer {
@@ -51,7 +48,10 @@ export interface PreviousPageData {
   fromAccDetails?: Partial<AccountRecord>;
   /** The payee; for "Own" the account that is credited. */
   toAccDetails?: Partial<AccountRecord & BeneficiaryRecord>;
+  /** The sponsor bank's reply, or the text of a failed call. */
   compoResponse?: CompositeOutcome | string;
+  /** What has become of the money when the sponsor bank has not paid, or may not have. */
+  notPaid?: Pick<NotPaid, 'ended' | 'sentence'>;
   /** The kind of the last transactions, "NEFT". */
   KEY?: string;
 }
@@ -92,7 +92,7 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
     };
   }
   const { pgO = {}, MainDispMsg = '' } = data as FreshTransfer;
-  return {
+  const receipt: Receipt = {
     title: TITLES[previous.pageName as keyof typeof TITLES] ?? '',
     MainDispMsg,
     succeeded: true,
@@ -105,15 +105,19 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
     currentTime: login.WORKING_TIME,
     ...(previous.compoResponse && compositeResult(previous.compoResponse, previous.pageName, pgO)),
   };
+  if (!previous.notPaid) return receipt;
+  const { ended, sentence } = previous.notPaid;
+  return {
+    ...receipt,
+    MainDispMsg: sentences(receipt.MainDispMsg, sentence),
+    succeeded: false,
+    waiting: ended === 'unknown',
+  };
 }
 
 export function isHistory(_data: TransferData, { pageName }: PreviousPageData): _data is InetTransactionRecord {
   return pageName === 'tranDetails';
 }
-
-/** The sponsor bank's codes come as numbers or texts. An empty one says nothing, and so is no success. */
-const isZero = (code: unknown) => /^0+$/.test(String(code ?? ''));
-const isGiven = (code: unknown) => code != null && code !== '';
 
 function compositeResult(
   outcome: CompositeOutcome | string,
@@ -134,7 +138,7 @@ function compositeResult(
     : Response || (String(errorCode) === '997' || isGiven(ActCode) ? description : '');
   return {
     succeeded: isZero(response) || isZero(ActCode),
-    MainDispMsg: said || 'Please Contact to Administrator.',
+    MainDispMsg: textOf(said) || 'Please Contact to Administrator.',
     toAccount: (!upi && isZero(ActCode) && BeneName) || payee,
   };
 }

@@ -4,7 +4,6 @@ import type { TranOtpRequest } from '#contract';
 import { Authorisation } from '../../controls/debit/authorisation';
 import { Debits } from '../../controls/debit/debits';
 import { authorizeRequest } from '../../controls/debit/requests';
-import { RowRefusal } from '../../controls/debit/verification';
 import { tranOtpRequest } from '../../controls/transfer/requests';
 import { TransferChannel } from '../../controls/transfer/transfer-entry';
 import { TransferSteps } from '../../controls/transfer/transfer-steps';
@@ -59,12 +58,7 @@ export class TestBankTransferPage extends Page implements OnInit {
 
   protected readonly submitApiAfterEnteredMPIN = action(async () => {
     const request = tranOtpRequest(this.userlogindata, this.CBS, this.steps.payment());
-    try {
-      await this.debits.request(this, '/api/quandimore/GetTranOTPRequest', request);
-    } catch (error) {
-      if (!(error instanceof RowRefusal)) this.steps.pin.set('');
-      throw error;
-    }
+    await this.steps.emptyingPin(this.debits.request(this, '/api/quandimore/GetTranOTPRequest', request));
     this.otpSuccessObject = request;
     this.steps.askForOtp();
   });

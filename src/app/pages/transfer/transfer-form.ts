@@ -15,7 +15,7 @@ export interface FormChannel extends TransferChannel {
   /** The PIN request is judged by its row alone, whatever the reply's `msg` says. */
   anyMsg?: boolean;
   /** With what the page for paying somebody opens who is no saved payee. */
-  quickPay?: { KEY: string; prePagebankFlag: string };
+  quickPay?: { KEY: string; prePagebankFlag: 'Other' | 'Neft' | 'Rtgs' };
   /** The result as the receipt says it, and how the receipt knows the page. */
   MainDispMsg: string;
   pageName: PreviousPageData['pageName'];
@@ -31,22 +31,11 @@ export class TransferForm extends TransferEntry<FormChannel> {
     this.Callbak_Clear();
   }
 
-  /** Empties the form and begins with the first debit account again. */
-  Callbak_Clear(): void {
-    for (const text of [this.amount, this.remark, this.pin]) text.set('');
-    this.account.set(undefined);
-    this.payee.set(undefined);
-    this.TranLimitResp.set(undefined);
-    this.checks.clear();
-    void this.Get_TransactionLimit();
-    void this.Get_AccountDetails('cached');
-  }
-
   /** Whom to pay: a saved payee, for which the form begins anew, or somebody else on a page of its own. */
   selectBeneType(choice: 'existBene' | 'quickPay'): void {
     this.BeneType.set(choice);
     if (choice === 'existBene') this.Callbak_Clear();
-    else void this.nav.push('QuickPayPage', this.channel.quickPay);
+    else void this.nav.push('QuickPayPage', this.channel.quickPay!);
   }
 
   /** Own accounts that are paid by instalments say how much. */
@@ -57,7 +46,7 @@ export class TransferForm extends TransferEntry<FormChannel> {
 
   /** Whether everything is filled in as it has to be; if not, the customer has read why. */
   async ValidateData(): Promise<boolean> {
-    const [account, payee, pin] = [this.account(), this.payee(), this.pin()];
+    const [account, payee] = [this.account(), this.payee()];
     const { accounts, checksBalance, payees } = this.channel;
     const chosen = await this.checks.pass([
       ['account', !account, `Select ${accounts[0]} Account Number.`],
@@ -71,8 +60,7 @@ export class TransferForm extends TransferEntry<FormChannel> {
     }
     return this.checks.pass([
       ...this.moneyChecks(checksBalance ? account!.AVAIL_BAL : undefined),
-      ['tpin', !pin, 'Enter Your TPIN .'],
-      ['tpin', pin.length !== 6, 'Enter Your 6 digit TPIN .'],
+      ...this.pinChecks('Enter Your TPIN .'),
     ]);
   }
 }

@@ -1,0 +1,123 @@
+import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { action } from '../../core/action';
+import { LoadingService } from '../../core/loading.service';
+import { ApiService, CallingPage } from '../../core/server/api.service';
+import { UserLoginDataService } from '../../core/user-login-data.service';
+import { RowRefusal } from '../debit/verification';
+import type { ShownAccount } from '../field/account-field.component';
+import { Check, formChecks } from '../field/form-checks';
+import { Pick } from '../pick/pick';
+import { ConverToDecimal, isAboveZero, isCovered, isPlain } from './amounts';
+import { Transfers } from './transfers';
+
+export type MoneyField = 'account' | 'amount' | 'remark' | 'tpin';
+
+/**
+ * The payer's side of every transfer: the account to debit, amount, remark and transaction PIN. A subclass adds the
+ * payee, and names his fields in `Field`.
+ */
+export abstract class MoneyEntry<Account extends ShownAccount, Field extends string> {
+  protected readonly transfers = inject(Transfers);
+  protected readonly userlogindata = inject(UserLoginDataService);
+  protected readonly pick = inject(Pick);
+  protected readonly caller: CallingPage = {
+    loadingService: inject(LoadingService),
+    CBS: inject(ApiService).CBS,
+    life: inject(DestroyRef),
+  };
+
+  /** The account to debit. */
+  readonly account = signal<Account | undefined>(undefined);
+  readonly amount = signal('');
+  readonly remark = signal('');
+  readonly pin = signal('');
+  readonly checks = formChecks<MoneyField | Field>();
+
+  /** The session's `debitCount` when the balance was last read. */
+  private readAt = this.userlogindata.debitCount;
+
+  constructor() {
+    const page: HTMLElement = inject(ElementRef).nativeElement;
+    page.addEventListener('ionViewWillEnter', () => this.refreshAfterDebit());
+  }
+
+  /** The accounts that may be debited; the first one is the default. */
+  protected abstract readAccounts(source?: 'cached'): Promise<Account[]>;
+  protected abstract pickAccount(): Promise<Account | undefined>;
+
+  /** Reads the balance again if there has been a debit since. Runs by itself when the page is shown again. */
+  refreshAfterDebit(): void {
+    if (this.readAt !== this.userlogindata.debitCount) this.refresh();
+  }
+
+  /** An emptied form stays without an account. */
+  protected refresh(): void {
+    if (this.account()) void this.Get_AccountDetails();
+  }
+
+  /** The first account is only a default: one that the customer has chosen stays, and gets its new balance. */
+  readonly Get_AccountDetails = action(async (source?: 'cached') => {
+    const { debitCount } = this.userlogindata;
+    const rows = await this.readAccounts(source);
+    this.readAt = debitCount;
+    this.account.update((chosen) =>
+      chosen ? (rows.find((row) => row.ACCOUNT_NUMBER === chosen.ACCOUNT_NUMBER) ?? chosen) : rows[0],
+    );
+  });
+
+  readonly fromAccountDetail = action(async () => {
+    const chosen = await this.pickAccount();
+    if (!chosen) return;
+    this.checks.clear();
+    this.account.set(chosen);
+  });
+
+  ConverToDecimal(): void {
+    this.amount.update(ConverToDecimal);
+  }
+
+  /** Waits for the request with the PIN. When it fails the PIN is emptied, unless a row of the bank has declined it. */
+  async emptyingPin(request: Promise<unknown>): Promise<void> {
+    try {
+      await request;
+    } catch (error) {
+      if (!(error instanceof RowRefusal)) this.pin.set('');
+      throw error;
+    }
+  }
+
+  /** Empties all of it, the account too. */
+  protected empty(): void {
+    for (const text of [this.amount, this.remark, this.pin]) text.set('');
+    this.account.set(undefined);
+    this.checks.clear();
+  }
+
+  /** `balance` is left out where the bank alone decides whether there is enough. */
+  protected amountChecks(balance?: number | string, missing = 'Enter Amount.'): Check<MoneyField>[] {
+    const amount = this.amount();
+    return [
+      ['amount', !amount.trim(), missing],
+      ['amount', !isAboveZero(amount), 'Amount Must Be Greater Than Zero.'],
+      ['amount', !isCovered(amount, balance), 'Insufficient Balance for Transfer.'],
+    ];
+  }
+
+  protected remarkChecks(missing = 'Enter Remark.'): Check<MoneyField>[] {
+    return [
+      ['remark', !this.remark(), missing],
+      ['remark', !isPlain(this.remark()), 'Special characters not allowed.'],
+    ];
+  }
+
+  protected moneyChecks(balance?: number | string): Check<MoneyField>[] {
+    return [...this.amountChecks(balance), ...this.remarkChecks()];
+  }
+
+  protected pinChecks(missing: string): Check<MoneyField>[] {
+    return [
+      ['tpin', !this.pin(), missing],
+      ['tpin', this.pin().length !== 6, 'Enter Your 6 digit TPIN .'],
+    ];
+  }
+}

@@ -1,0 +1,36 @@
+import type { IfscLookupRequest, MobileAccountsRequest } from '#contract';
+import { bankIdentity, bankUser } from '../bank-identity';
+import type { UserLoginDataService } from '../user-login-data.service';
+
+/** The accounts of this bank that belong to a mobile number. */
+export function accountsOfMobile(
+  session: UserLoginDataService,
+  CBS: string | undefined,
+  MobNo: string,
+): MobileAccountsRequest {
+  const { Client_Mst_ID, CORPORATE_FLAG, ...identity } = bankIdentity(session, CBS);
+  return {
+    corporateFlag: identity.Inet_Corporate_Flag,
+    corporateId: identity.Inet_Corp_Id,
+    opKeyword: 'ACLISTMOB',
+    Client_Mst_Id: Client_Mst_ID,
+    MobNo,
+    ...identity,
+    Corporate_Flag: CORPORATE_FLAG,
+    loginInfo: session.loginInfo,
+    Request_From: 'MB',
+    Accept_Reject: 'Y',
+    Session_Id: '',
+    Source: '',
+    Device_Id: '',
+    Insti_Sub_Mst_Id: '',
+    CBS_OTP: '',
+    IFSC: '',
+    Beneficiary_ID: '',
+  };
+}
+
+/** The branch of an IFSC. This request names the user of the member bank's record, in either mode. */
+export function branchOf(session: UserLoginDataService, IFSC: string): IfscLookupRequest {
+  return { Request_From: 'MB', ...bankUser(session, 'N'), IFSC };
+}

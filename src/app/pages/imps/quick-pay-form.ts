@@ -1,0 +1,146 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { AccountRecord } from '#contract';
+import type { Check } from '../../controls/field/form-checks';
+import { MoneyEntry } from '../../controls/transfer/money-entry';
+import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
+import { action } from '../../core/action';
+import { AlertService } from '../../core/alert.service';
+import { Navigation } from '../../core/navigation/navigation';
+import { messageOf } from '../../core/server/bank-error';
+import { isSuccess } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
+
+/** "leftIfsc" marks no field: a marked field takes the focus back, and the customer could never leave it. */
+type Field = 'mobile' | 'holder' | 'number' | 'nickname' | 'ifsc' | 'leftIfsc';
+
+/**
+ * A payment to somebody who is no saved payee. What the bank has said about a mobile number or an IFSC counts only as
+ * long as that very number stands in its field.
+ */
+@Injectable()
+export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
+  private readonly alertCtrl = inject(AlertService);
+  private readonly lookUps = inject(PayeeLookUps);
+  private readonly nav = inject(Navigation);
+
+  /** The payee's account is at this bank. */
+  readonly ownBank = signal(false);
+  readonly Bene_Mobile = signal('');
+  readonly accountHolder = signal('');
+  readonly Bene_AccountNumber = signal('');
+  readonly Bene_Nickname = signal('');
+  readonly ifsc = signal('');
+
+  private readonly found = signal<FoundBranch | undefined>(undefined);
+  readonly branch = computed(() => (this.found()?.IFSC === this.ifsc().toUpperCase() ? this.found() : undefined));
+  /** The IFSCs that the bank is being asked about. */
+  private readonly asking = new Set<string>();
+  /** What the mobile number's look-up has filled in. */
+  private filled?: { number: string; holder: string };
+
+  protected readAccounts(source?: 'cached'): Promise<AccountRecord[]> {
+    return this.transfers.debitAccounts(this.caller, source);
+  }
+
+  protected pickAccount(): Promise<AccountRecord | undefined> {
+    return this.pick.account();
+  }
+
+  changeMobile(mobile: string): void {
+    if (mobile === this.Bene_Mobile()) return;
+    this.Bene_Mobile.set(mobile);
+    if (this.filled?.number === this.Bene_AccountNumber()) this.Bene_AccountNumber.set('');
+    if (this.filled?.holder === this.accountHolder()) this.accountHolder.set('');
+    this.filled = undefined;
+  }
+
+  /** Whose accounts the mobile number stands for; for a payee elsewhere it is only checked. */
+  readonly Get_Mobile_Accounts = action(async () => {
+    const mobile = this.Bene_Mobile();
+    const valid = await this.checks.pass([['mobile', !isMobileNumber(mobile), 'Enter 10 Digit Mobile Number.']]);
+    if (!valid || !this.ownBank()) return;
+    const reply = await this.lookUps.accountsOf(this.caller, mobile);
+    if (!isSuccess(reply) || mobile !== this.Bene_Mobile()) return;
+    const row = await this.nav.openModal('BenificaryModelPage', { userId: reply.cursor1 });
+    if (!row) return;
+    this.filled = { number: textOf(row.ACCOUNT_NO), holder: textOf(row.ACCOUNT_NAME) };
+    this.Bene_AccountNumber.set(this.filled.number);
+    this.accountHolder.set(this.filled.holder);
+  });
+
+  readonly getContact = action(async () => {
+    this.changeMobile('');
+    this.changeMobile(await this.lookUps.contactNumber());
+    if (this.Bene_Mobile().length === 10) await this.Get_Mobile_Accounts();
+  });
+
+  /** Whether the IFSC has the form of one. If so it is looked up, but the answer is not waited for. */
+  ifscValidation(field: 'ifsc' | 'leftIfsc' = 'ifsc'): Promise<boolean> {
+    const code = this.ifsc().toUpperCase();
+    const checks: Check<Field>[] = [
+      [field, !code.trim(), 'Please Enter IFSC Code'],
+      [field, /[^A-Z0-9]/.test(code), ' IFSC Number invalid.'],
+      [field, code.length <= 10, 'Please Enter Valid IFSC Code'],
+    ];
+    const wrong = checks.some(([, failed]) => failed);
+    this.ifsc.set(wrong ? '' : code);
+    if (!wrong) void this.GetIFSCDetails(code);
+    return this.checks.pass(checks);
+  }
+
+  private async GetIFSCDetails(code: string): Promise<void> {
+    if (this.asking.has(code)) return;
+    this.asking.add(code);
+    try {
+      const branch = await this.lookUps.branchOf(this.caller, code);
+      if (code !== this.ifsc()) return;
+      this.found.set(branch);
+      if (branch) return;
+      this.ifsc.set('');
+      void this.checks.pass([['leftIfsc', true, NO_SUCH_IFSC]]);
+    } catch (error) {
+      if (code === this.ifsc()) void this.alertCtrl.showToastBottom(messageOf(error));
+    } finally {
+      this.asking.delete(code);
+    }
+  }
+
+  async ValidateData(): Promise<boolean> {
+    const named = await this.checks.pass([
+      ['account', !this.account()?.ACCOUNT_NUMBER, 'Select From Account Number.'],
+      ['holder', !this.accountHolder().trim(), 'Select Account Holder Name.'],
+      ['number', /^[0\s]*$/.test(this.Bene_AccountNumber()), 'Enter Bene Account Number.'],
+      ['nickname', !this.Bene_Nickname().trim(), 'Enter Bene Account Name.'],
+    ]);
+    if (!named) return false;
+    // The customer must have seen the bank and branch of this very code.
+    const seen = this.branch();
+    if (!this.ownBank() && !((await this.ifscValidation()) && seen)) return false;
+    return this.checks.pass([...this.moneyChecks(), ...this.pinChecks('Enter Tpin.')]);
+  }
+
+  payment() {
+    const branch = this.branch();
+    return {
+      Account_No: this.account()?.ACCOUNT_NUMBER ?? '',
+      Tran_Amount: this.amount(),
+      Tran_Remark: this.remark(),
+      Bene_Name: this.accountHolder(),
+      Bene_Account: this.Bene_AccountNumber(),
+      Bene_Nickname: this.Bene_Nickname(),
+      Bene_Mobile: this.Bene_Mobile(),
+      Bene_IFSC: branch?.IFSC ?? '',
+      Bank_Name: branch?.BANK_NAME ?? '',
+      Branch_Name: branch?.BRANCH_NAME ?? '',
+      TPIN: this.pin(),
+    };
+  }
+
+  Callbak_Clear(): void {
+    this.empty();
+    for (const text of [this.Bene_Mobile, this.accountHolder, this.Bene_AccountNumber, this.Bene_Nickname, this.ifsc])
+      text.set('');
+    this.found.set(undefined);
+    this.filled = undefined;
+  }
+}

@@ -1,0 +1,69 @@
+import { computed, Injectable, signal } from '@angular/core';
+import type { AccountRecord } from '#contract';
+import { MoneyEntry } from '../../controls/transfer/money-entry';
+import { paiseOf } from '../../core/money';
+import { settings } from '../../core/settings';
+import type { QuickPayment } from './requests';
+import type { UpiPayUri } from './upi-text';
+
+const MOST_PAISE = 100_000_00n;
+
+/** A payment to a UPI address. */
+@Injectable()
+export class UpiForm extends MoneyEntry<AccountRecord, 'txtVPA'> {
+  readonly txtVPA = signal('');
+  /** The field holds a scanned address. */
+  readonly isReadOnly = signal(false);
+  /** This page names the customer, not the account. */
+  readonly shownAccount = computed(() => {
+    const account = this.account();
+    return account && { ...account, ACCOUNT_NAME: account.CUSTOMER_NAME ?? account.ACCOUNT_NAME };
+  });
+
+  protected readAccounts(source?: 'cached'): Promise<AccountRecord[]> {
+    return this.transfers.debitAccounts(this.caller, source, 'FRAC');
+  }
+
+  protected pickAccount(): Promise<AccountRecord | undefined> {
+    return this.pick.account();
+  }
+
+  /** Replaces all but the account. */
+  fill({ address, amount, remark }: UpiPayUri = { address: '', amount: '', remark: '' }): void {
+    this.txtVPA.set(address);
+    this.isReadOnly.set(!!address);
+    this.amount.set(amount);
+    this.remark.set(remark);
+    this.pin.set('');
+    this.checks.clear();
+  }
+
+  payment(): QuickPayment {
+    return {
+      Tran_Mode: 'UPIR',
+      Account_No: this.account()?.ACCOUNT_NUMBER ?? '',
+      Tran_Amount: this.amount(),
+      Tran_Remark: this.remark(),
+      Bene_Account: settings.upiPlaceholderAccount,
+      Bene_Nickname: this.txtVPA(),
+      Bene_TransCode: 'NEFT',
+      TPIN: this.pin(),
+    };
+  }
+
+  ValidateData(): Promise<boolean> {
+    return this.checks.pass([
+      ['account', !this.account()?.ACCOUNT_NUMBER, 'Please select from account number'],
+      ['txtVPA', !this.txtVPA(), 'Please enter VPA.'],
+      ...this.amountChecks(undefined, 'Please enter Amount.'),
+      ['amount', (paiseOf(this.amount()) ?? 0n) > MOST_PAISE, 'Amount not exceed  100000'],
+      ...this.remarkChecks('Please enter Remark.'),
+      ...this.pinChecks('Please enter TPIN.'),
+    ]);
+  }
+
+  Callbak_Clear(): void {
+    this.fill();
+    this.empty();
+  }
+}
