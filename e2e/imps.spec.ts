@@ -31,6 +31,7 @@ async function fill(form: Locator, fields: Record<string, string>) {
 async function authorise(page: Page, bank: BankProbe) {
   await expect(page.getByRole('dialog', { name: 'One Time Password' })).toBeVisible();
   const before = await bank.balances();
+  await page.getByText(await bank.lastOtp()).click(); // puts the text away, which would cover the top of the page
   await typeOtp(page, bank);
   return async () => {
     const changes = Object.entries(await bank.balances()).map(([account, now]) => [account, now - before[account]!]);
@@ -105,7 +106,12 @@ test('an account gets an MMID, pays a mobile number with it, and gives it up', a
   await leaveFor('IMPS to Mobile');
   const form = page.locator('page-ImpsP2p');
   await choose(page, 'From Account', CURRENT);
-  await fill(form, { 'Mobile Number': '9800000103', 'Enter MMID': '9100103', 'Enter Amount': '500', 'Enter Remark': 'Tea' });
+  await fill(form, {
+    'Mobile Number': '9800000103',
+    'Enter MMID': '9100103',
+    'Enter Amount': '500',
+    'Enter Remark': 'Tea',
+  });
   await expectAccessible(page);
   await screenshot(page, 'imps-p2p');
   // The tap on Submit asks once, though it ends the typing too; and leaving the PIN asks without a tap.
@@ -193,7 +199,12 @@ test('a composite quick pay that does not end well says where the money is', asy
   const form = page.locator('page-QuickPay');
   const pay = async (account: string) => {
     await choose(page, 'From Account', SAVINGS);
-    await fill(form, { 'Account Name': 'Ravi Naik', 'Account Number': account, Nickname: 'Ravi', 'IFSC CODE': 'bhvb0001204' });
+    await fill(form, {
+      'Account Name': 'Ravi Naik',
+      'Account Number': account,
+      Nickname: 'Ravi',
+      'IFSC CODE': 'bhvb0001204',
+    });
     await page.keyboard.press('Enter');
     await expect(form).toContainText('Shivajinagar');
     await fill(form, { Amount: '300', Remark: 'Fees', 'Enter TPIN': TRANSACTION_PIN });

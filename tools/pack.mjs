@@ -23,7 +23,8 @@ export function pack(built, packed, bank) {
  */
 export function stillDefault(settings) {
   const ofStandIn = /^$|^\/|localhost|127\.0\.0\.1|\.example\b|solvane|^DEMO\d+$|stand-in/i;
-  const valuesOf = (/** @type {unknown} */ value) => (value && typeof value === 'object' ? Object.values(value) : [value]);
+  const valuesOf = (/** @type {unknown} */ value) =>
+    value && typeof value === 'object' ? Object.values(value) : [value];
   return Object.entries(settings)
     .filter(([name, value]) => name !== 'serviceUrl' && valuesOf(value).some((one) => ofStandIn.test(String(one))))
     .map(([name]) => name);

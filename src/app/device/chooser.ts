@@ -38,7 +38,7 @@ export function choose<Row>(title: string, rows: Row[], wordsOf: (row: Row) => [
       form.onsubmit = () => resolve(typed.rowOf(field.value));
       sheet.append(form);
     }
-    sheet.onclick = ({ target }) => target === sheet && sheet.close(); // beside the sheet
+    sheet.addEventListener('click', ({ target }) => target === sheet && sheet.close()); // beside the sheet
     sheet.onclose = () => {
       sheet.remove();
       resolve(undefined);

@@ -1,6 +1,12 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { AuthorizeRow, CompositePayReply, CompPayRequestRow, QuickTransferOtpRequest, RowsResponse } from '#contract';
+import type {
+  AuthorizeRow,
+  CompositePayReply,
+  CompPayRequestRow,
+  QuickTransferOtpRequest,
+  RowsResponse,
+} from '#contract';
 import { Settlement } from '../../controls/debit/settlement';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
@@ -44,7 +50,13 @@ it('registers an IMPS order as compact text, and pays it with the same values', 
   const order =
     '{"BeneAccNo":"602","BeneIFSC":"BHVB0001204","amount":"25.00","tranRefNo":"IC4711","paymentRef":"FTTransferP2A",' +
     '"senderName":"Asha","mobile":"9800000101","retailerCode":"rcode"}';
-  expect(sent[0]).toMatchObject({ Keyword: 'IMPSR', Actual_Request: order, Client_Mst_Id: 5, Client_Mst_ID: 5, url: 'U' });
+  expect(sent[0]).toMatchObject({
+    Keyword: 'IMPSR',
+    Actual_Request: order,
+    Client_Mst_Id: 5,
+    Client_Mst_ID: 5,
+    url: 'U',
+  });
   expect(sent[1]).toMatchObject({ Keyword: 'IMPSPayment', Secret_Key: 'K', ...JSON.parse(order) });
   expect(sent[1]).not.toHaveProperty('url');
   expect(sent[2]).toMatchObject({ Keyword: 'IMPSR', Request_Id: 7, Transaction_Id: 'S4711' });
@@ -79,7 +91,9 @@ it.each<['IMPSR' | 'UPIR', Partial<CompositePayReply> | Error, string, unknown, 
 ])('%s answered with %o ends %s, and is recorded', async (by, sponsor, ended, Response_Code, Response_Desc) => {
   const { ending, sent } = await pay(by, sponsor);
   expect([ending.ended, sent.length]).toEqual([ended, 3]);
-  const Response_String = JSON.stringify(sponsor instanceof Error ? sponsor.message : { code: 1, msg: 'SUCCESS', ...sponsor });
+  const Response_String = JSON.stringify(
+    sponsor instanceof Error ? sponsor.message : { code: 1, msg: 'SUCCESS', ...sponsor },
+  );
   expect(sent[2]).toMatchObject({ Response_Code, Response_Desc, Response_String });
   expect(sent[2]).not.toHaveProperty('RRN');
 });

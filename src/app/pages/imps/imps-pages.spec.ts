@@ -44,7 +44,8 @@ async function show<P>(page: Type<P>, { bank, ...more }: Circumstances = {}) {
 }
 
 function fill(form: object, fields: Record<string, unknown>): void {
-  for (const [name, value] of Object.entries(fields)) (form as Record<string, WritableSignal<unknown>>)[name].set(value);
+  for (const [name, value] of Object.entries(fields))
+    (form as Record<string, WritableSignal<unknown>>)[name].set(value);
 }
 
 const watchDebits = () => vi.spyOn(TestBed.inject(Debits), 'start').mockResolvedValue(false);
@@ -81,7 +82,14 @@ describe('quick pay', () => {
   async function showFilled(KEY: string, prePagebankFlag: string, bank?: Circumstances['bank']) {
     const shown = await show(QuickPayPage, { params: { KEY, prePagebankFlag }, bank });
     const form = shown.page['form'];
-    fill(form, { accountHolder: 'Ravi', Bene_AccountNumber: '602', Bene_Nickname: 'R', amount: '5', remark: 'Tea', pin: '001122' });
+    fill(form, {
+      accountHolder: 'Ravi',
+      Bene_AccountNumber: '602',
+      Bene_Nickname: 'R',
+      amount: '5',
+      remark: 'Tea',
+      pin: '001122',
+    });
     if (!form.ownBank()) {
       form.ifsc.set('dcmb0000012');
       await shown.press('Verify');
@@ -125,7 +133,8 @@ describe('quick pay', () => {
     let answerLate!: () => void;
     const late = new Promise<void>((resolve) => (answerLate = resolve));
     const { form, press, start, settled } = await showFilled('NEFT', 'Neft', {
-      '/api/quandimore/GetIFSCFromBank': ({ IFSC }) => (IFSC === 'KNKS0000003' ? late.then(() => ({})) : branch(IFSC.slice(0, 4))),
+      '/api/quandimore/GetIFSCFromBank': ({ IFSC }) =>
+        IFSC === 'KNKS0000003' ? late.then(() => ({})) : branch(IFSC.slice(0, 4)),
     });
     for (const code of ['KNKS0000003', 'BHVB0001204']) {
       form.ifsc.set(code);
@@ -140,9 +149,12 @@ describe('quick pay', () => {
 
   it('drops what a mobile number has filled in when that changes', async () => {
     const { form } = await showFilled('OTHER', 'Other', { '/api/quandimore/GetAcList_FromMob': {} });
-    vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ACCOUNT_NO: 33, ACCOUNT_NAME: 'Meena' } as never);
+    vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({
+      ACCOUNT_NO: 33,
+      ACCOUNT_NAME: 'Meena',
+    } as never);
     form.changeMobile('9811100077');
-    await form.Get_Mobile_Accounts();
+    await form.lookUpMobile();
     expect(form.payment()).toMatchObject({ Bene_Account: '33', Bene_Name: 'Meena' });
     form.changeMobile('981110007');
     expect(form.payment()).toMatchObject({ Bene_Account: '', Bene_Name: '' });
@@ -201,7 +213,14 @@ describe('IMPS to a mobile number', () => {
   ])('with %o and the reply %o says "%s"', async (change, reply, message, pin) => {
     vi.spyOn(dialogs, 'confirm').mockReturnValue(true);
     const { page, press, alerts } = await show(ImpsP2pPage, { bank: { '/api/quandimore/GetTranOTPRequest': reply } });
-    fill(page['form'], { mobno: '9800000103', mmidvalue: '9100103', amount: '500', remark: 'Tea', pin: '001122', ...change });
+    fill(page['form'], {
+      mobno: '9800000103',
+      mmidvalue: '9100103',
+      amount: '500',
+      remark: 'Tea',
+      pin: '001122',
+      ...change,
+    });
     await press('Submit');
     expect([alerts, page['form'].pin()]).toEqual([[message], pin]);
   });
@@ -218,7 +237,10 @@ describe('the MMID', () => {
   ] as const)('%s answered with %o says %o', async (tab, rows, said) => {
     vi.spyOn(dialogs, 'confirm').mockReturnValue(true);
     const bank = { [GENERATE]: { cursor1: [...rows] } };
-    const { page, press, settled, alerts, asked } = await show(MmidGenerationPage, { bank, login: { CORPORATE_FLAG: 'C' } });
+    const { page, press, settled, alerts, asked } = await show(MmidGenerationPage, {
+      bank,
+      login: { CORPORATE_FLAG: 'C' },
+    });
     page['Open'](tab);
     await settled();
     await press(tab);
@@ -228,7 +250,9 @@ describe('the MMID', () => {
   });
 
   it('of one account is never shown beside another', async () => {
-    const { page, press, settled, read } = await show(MmidGenerationPage, { bank: { [GENERATE]: { cursor1: [{ MMID: '9100101' }] } } });
+    const { page, press, settled, read } = await show(MmidGenerationPage, {
+      bank: { [GENERATE]: { cursor1: [{ MMID: '9100101' }] } },
+    });
     page['Open']('View');
     await settled();
     await press('View');

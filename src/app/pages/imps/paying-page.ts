@@ -17,7 +17,7 @@ export abstract class PayingPage extends Page {
 
   constructor() {
     super();
-    this.nav.prepare('TranViewDetailPage'); // it must open even if the network goes after the debit
+    void this.nav.prepare('TranViewDetailPage'); // it must open even if the network goes after the debit
   }
 
   /** A composite payment that never reached the sponsor bank has no receipt: an alert says where the money is. */

@@ -3,7 +3,6 @@ import type { AccountRecord } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
 import { MoneyEntry } from '../../controls/transfer/money-entry';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
-import { action } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { messageOf } from '../../core/server/bank-error';
@@ -55,7 +54,7 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
   }
 
   /** Whose accounts the mobile number stands for; for a payee elsewhere it is only checked. */
-  readonly Get_Mobile_Accounts = action(async () => {
+  async lookUpMobile(): Promise<void> {
     const mobile = this.Bene_Mobile();
     const valid = await this.checks.pass([['mobile', !isMobileNumber(mobile), 'Enter 10 Digit Mobile Number.']]);
     if (!valid || !this.ownBank()) return;
@@ -66,13 +65,14 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
     this.filled = { number: textOf(row.ACCOUNT_NO), holder: textOf(row.ACCOUNT_NAME) };
     this.Bene_AccountNumber.set(this.filled.number);
     this.accountHolder.set(this.filled.holder);
-  });
+  }
 
-  readonly getContact = action(async () => {
+  /** Takes the number of a contact; returns whether it can be looked up. */
+  async takeContact(): Promise<boolean> {
     this.changeMobile('');
     this.changeMobile(await this.lookUps.contactNumber());
-    if (this.Bene_Mobile().length === 10) await this.Get_Mobile_Accounts();
-  });
+    return this.Bene_Mobile().length === 10;
+  }
 
   /** Whether the IFSC has the form of one. If so it is looked up, but the answer is not waited for. */
   ifscValidation(field: 'ifsc' | 'leftIfsc' = 'ifsc'): Promise<boolean> {

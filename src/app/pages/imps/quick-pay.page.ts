@@ -88,8 +88,14 @@ export class QuickPayPage extends PayingPage implements OnInit {
     void this.form.Get_AccountDetails('cached');
   }
 
+  protected readonly Get_Mobile_Accounts = action(() => this.form.lookUpMobile());
+
+  protected readonly getContact = action(async () => {
+    if (await this.form.takeContact()) await this.Get_Mobile_Accounts();
+  });
+
   protected readonly submit = action(async () => {
-    if (this.form.Get_Mobile_Accounts.running()) return; // its answer may change the payee
+    if (this.Get_Mobile_Accounts.running()) return; // its answer may change the payee
     const request = quickTransferRequest(this.userlogindata, this.CBS, {
       ...this.form.payment(),
       Tran_Mode: this.prePagebankFlag() === 'compositePay' ? 'QUICK_IMPSR' : this.transcationMode(),
