@@ -144,7 +144,8 @@ export interface BankFilesRequest {
   Client_Mst_ID: number | string;
   login_user_id: number | string;
   Bbps_Set_Mst_Id?: number | string;
-  KEY: 'BANKSLIDE';
+  /** Without it: the sheets of schemes and interest rates. */
+  KEY?: 'BANKSLIDE';
 }
 
 /** Asks for what a client has collected; the second side menu leaves the last two out. */

@@ -212,26 +212,6 @@ export interface IdVerificationReply<
   data?: PanRow[];
 }
 
-export interface BankDetailInfoRequest {
-  Bank_Reg_Mst_Id?: number | string;
-  Client_Mst_ID: number | string;
-  Secret_Key?: string;
-  Session_Id?: string;
-  Inet_Corp_Id: number | string | null;
-  Inet_User_Id: number | string | null;
-  Inet_Corporate_Flag: string | null;
-  url?: string;
-  /** "R": the branches. */
-  Flag: 'R';
-}
-
-export interface BranchInfoRow {
-  BRANCH_NAME: string;
-  BRANCH_CODE: number | string;
-  IFSC_CODE: string | null;
-  BRANCH_ADDRESS: string | null;
-}
-
 /** What the applicant has left open is absent. */
 export interface AccountOpenRequest {
   Request_From: 'MB';
@@ -295,7 +275,6 @@ export interface KycOperations {
   '/api/zoopone/zoop_process': Operation<IdVerificationRequest, IdVerificationReply>;
   /** `result` 0: no other customer has this number. */
   '/api/post/VALIDAADHARNO': Operation<{ AadharNo: string }, ApiResponse & { result: number | string }>;
-  '/api/quandimore/getBanknDetailInfo': Operation<BankDetailInfoRequest, RowsResponse<BranchInfoRow>>;
   '/api/quandimore/Account_Open_Request': Operation<AccountOpenRequest, RowsResponse<Partial<BankRow>>>;
   '/api/post/search': Operation<DocumentSearchRequest, RowsResponse<DocumentMasterRow>>;
 }

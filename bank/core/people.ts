@@ -49,6 +49,8 @@ export interface Client {
   officeCode?: string;
   loggedInElsewhere: boolean;
   fingerprintLogin?: boolean;
+  /** The bank does not offer this client the Kavu services. */
+  withoutKavu?: boolean;
   merchant: boolean;
   /** Through which service he pays bills: 1 the generic one, 2 Dore, 3 YES. */
   billSet: 1 | 2 | 3;

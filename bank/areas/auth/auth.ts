@@ -125,7 +125,7 @@ function loginRecord(
     BBPS_SHORT_CODE: 'SLVN',
     BBPS_USER_ID: 'SLVN0001',
     BBPS_PAY_METHOD: 'Account~UPI',
-    KAVU_APP_FLAG: 'Y',
+    KAVU_APP_FLAG: client.withoutKavu ? 'N' : 'Y',
     ...((customer.kind === 'C' || client.merchant) && { BUSINESS_DETAILS: customer.name }),
     VPA_MAINTAIN_BY_FLAG: merchantOf(client).flag,
     ...(client.merchant && {

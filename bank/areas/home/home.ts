@@ -42,8 +42,15 @@ export function home(operations: OperationTable): void {
     return { code: 1, msg: 'SUCCESS', Po_Responce: right ? 'Y' : 'N' };
   });
 
-  operations.on('/api/quandimore/GetFiles', () => ({ code: 1, msg: 'SUCCESS', fileName: '' }));
+  operations.on('/api/quandimore/GetFiles', ({ KEY }) => ({
+    code: 1,
+    msg: 'SUCCESS',
+    fileName: KEY ? '' : rateSheets,
+  }));
 }
+
+/** In `bank/pictures`. The bank has no slides for the dashboard. */
+const rateSheets = 'fixed-deposit-rates.svg,recurring-deposit-rates.svg,loan-rates.svg,';
 
 /** What can be paid through the bill-payment system, and how it is drawn. */
 const billKinds = Object.entries({

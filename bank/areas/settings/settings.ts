@@ -3,12 +3,28 @@ import type { OperationTable } from '../../core/operations.ts';
 import type { Client } from '../../core/people.ts';
 import { chosenPin } from '../../core/pin.ts';
 import { malformed } from '../../core/refusals.ts';
+import { perClient } from '../../core/state.ts';
 import { bankOtpPurposes } from '../auth/registration.ts';
+import { bankInformation } from './bank-information.ts';
+import { complaints } from './complaints.ts';
+import { feedback } from './feedback.ts';
+import { smsAlerts } from './sms-alerts.ts';
 
 const done = { code: 1, msg: 'SUCCESS' };
 const languages: readonly Client['language'][] = ['E', 'H', 'M', 'G', 'K'];
+const kavuOf = perClient(() => ({ accepted: false }));
 
 export function settings(operations: OperationTable): void {
+  for (const part of [bankInformation, complaints, feedback, smsAlerts]) part(operations);
+
+  operations.on('/api/quandimore/Kavu_Accept_Term', (_request, { client }) => {
+    const kavu = kavuOf(client);
+    if (client.withoutKavu) return { code: 1, msg: 'Kavu facility is not available.' };
+    if (kavu.accepted) return { code: 1, msg: 'You have already accepted the terms.' };
+    kavu.accepted = true;
+    return done;
+  });
+
   operations.on('/auth/local/Set_TPin', (request, context) => {
     const { client } = context.session;
     const pin = chosenPin(request, 'Tpin');

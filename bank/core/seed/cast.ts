@@ -214,6 +214,7 @@ interface ClientPlan {
   locked?: boolean;
   billSet?: Client['billSet'];
   merchant?: boolean;
+  withoutKavu?: boolean;
   /** Rupees that a merchant has collected and not yet transferred. */
   wallet?: number;
   photo?: string;
@@ -231,7 +232,7 @@ export const clients: Record<string, ClientPlan> = {
   busy: { customers: ['100110'], loggedInElsewhere: true },
   locked: { customers: ['100111'], locked: true },
   shop: { customers: ['100112'], merchant: true, wallet: 12_480.5, billSet: 3 },
-  rich: { customers: ['100113'], billSet: 1 },
+  rich: { customers: ['100113'], withoutKavu: true, billSet: 1 },
   gita: { customers: ['100114'], language: 'G' },
   kiran: { customers: ['100115'], language: 'K' },
 };

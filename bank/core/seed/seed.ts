@@ -134,6 +134,7 @@ export function seedClient(bank: Bank, phoneName: string): Client | undefined {
     active: plan.without !== 'activation',
     loggedInElsewhere: plan.loggedInElsewhere ?? false,
     merchant: plan.merchant ?? false,
+    withoutKavu: plan.withoutKavu ?? false,
     ...(plan.loginId && { loginId: plan.loginId }),
     ...(plan.billSet && { billSet: plan.billSet }),
     ...(plan.language && { language: plan.language }),

@@ -22,6 +22,12 @@ export interface Settings {
   aadhaarEnvironment: string;
   /** The application's page in the store. */
   storePage: string;
+  /** For the bank's contact card, which offers the list of branches only when there is a locator page. */
+  tollFreeNo: string;
+  branchLocatorUrl: string;
+  /** The pictures of the branch map, with {z}, {x} and {y}, and the credit line that their provider asks for. */
+  mapTilesUrl: string;
+  mapCredit: string;
   /** Where customers write to, with what they think and with what they need. */
   feedbackMail: string;
   customerCareMail: string;
@@ -46,6 +52,10 @@ export const settings: Settings = {
   verificationCallbackUrl: '',
   aadhaarEnvironment: '',
   storePage: '',
+  tollFreeNo: '',
+  branchLocatorUrl: '',
+  mapTilesUrl: '',
+  mapCredit: '',
   feedbackMail: '',
   customerCareMail: '',
   bills: {

@@ -9,6 +9,9 @@ export interface DevicePosition {
 }
 type Report = (position: DevicePosition) => void;
 
+/** A played phone is in Pune. */
+const PLAYED_POSITION: DevicePosition = { latitude: 18.5204, longitude: 73.8567, accuracy: 20 };
+
 /** The watches that have no position yet: location is off, or the permission is missing. */
 const waiting = new Set<Report>();
 
@@ -18,6 +21,16 @@ export const geo = {
   watch(report: Report): void {
     waiting.add(report);
     geo.isEnabled().catch(() => undefined);
+  },
+
+  /** Reads the position once. Fails while location is off, or without the permission. */
+  async position(): Promise<DevicePosition> {
+    if (platform.isPhone()) {
+      const { Geolocation } = await import('@capacitor/geolocation');
+      return (await Geolocation.getCurrentPosition()).coords;
+    }
+    if (!(await look()).isOn) throw refused();
+    return PLAYED_POSITION;
   },
 
   /** Whether location is switched on. */
@@ -113,7 +126,7 @@ function resume() {
   for (const report of waiting) {
     waiting.delete(report);
     if (platform.isPhone()) void watchPhone(report);
-    else report({ latitude: 18.5204, longitude: 73.8567, accuracy: 20 }); // a played phone is in Pune
+    else report(PLAYED_POSITION);
   }
 }
 

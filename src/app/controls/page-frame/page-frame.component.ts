@@ -57,6 +57,11 @@ export class PageFrameComponent {
     void this.content().scrollToTop(milliseconds);
   }
 
+  /** For a page that grows at its end. */
+  toEnd(): void {
+    void this.content().scrollToBottom(200);
+  }
+
   protected goBack(): void {
     if (this.arrow() === 'pop') void this.nav.pop();
     else this.back.leavePage();

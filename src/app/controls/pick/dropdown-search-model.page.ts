@@ -82,6 +82,8 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   readonly AcType = input<'FromAC' | 'ownToAC' | 'ToAC' | 'MMIDAC' | 'LoanAc' | 'CHQAC'>();
   /** Goes before `AcType`. */
   readonly isMcc = input<'mcc' | 'VPA_Tran'>();
+  /** Listed in place of those that `AcType` stands for, unless there are none. */
+  readonly accounts = input<readonly AccountRecord[]>();
   /** The debit account, which "ownToAC" leaves out. */
   readonly f_ac = input<string>();
   /** "S": payees in this bank; otherwise those at other banks. */
@@ -131,6 +133,8 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   }
 
   private async fetch(): Promise<void> {
+    const given = this.accounts();
+    if (given?.length) return this.Items.set(given);
     if (this.isMcc() === 'mcc') return this.get_MCC_Code_Data();
     if (this.isMcc() === 'VPA_Tran') return this.getVpaTransaction();
     switch (this.AcType()) {

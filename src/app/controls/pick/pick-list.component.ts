@@ -1,10 +1,7 @@
 import { booleanAttribute, Component, computed, effect, input, model, output, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { searchOutline } from 'ionicons/icons';
 import { EmptyStateComponent } from '../empty-state/empty-state.component';
+import { SearchFieldComponent } from '../field/search-field.component';
 import { PageFrameComponent } from '../page-frame/page-frame.component';
 import { matching } from './matching';
 
@@ -17,7 +14,7 @@ export type Line<Row> = readonly [label: string, field: keyof Row & string, opti
  */
 @Component({
   selector: 'pick-list',
-  imports: [EmptyStateComponent, FormsModule, IonIcon, IonInput, PageFrameComponent, TranslatePipe],
+  imports: [EmptyStateComponent, PageFrameComponent, SearchFieldComponent, TranslatePipe],
   templateUrl: './pick-list.component.html',
   styles: `
     :host {
@@ -40,7 +37,6 @@ export class PickListComponent<Row extends object> {
   readonly chosen = output<Row>();
 
   private readonly frame = viewChild.required(PageFrameComponent);
-  protected readonly icons = { searchOutline };
   protected readonly labelled = computed(() => this.lines().some(([label]) => label));
   protected readonly shown = computed(() =>
     matching(

@@ -28,6 +28,11 @@ export class Pick {
     return this.row({ AcType });
   }
 
+  /** One of the accounts that the page has fetched itself; without any, one of the debit accounts. */
+  accountAmong(accounts: readonly AccountRecord[]): Promise<AccountRecord | undefined> {
+    return this.row({ AcType: 'FromAC', accounts });
+  }
+
   /** An own account to credit, without the one that is debited. */
   ownAccount(f_ac?: string): Promise<AccountRecord | undefined> {
     return this.row({ AcType: 'ownToAC', f_ac });

@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
-import { type AnimationBuilder, createAnimation } from '@ionic/core/components';
 import { action } from '../../core/action';
 import type { Opening } from '../../core/navigation/page-map';
+import { upwards } from '../../core/navigation/upwards';
 import { Page } from '../../core/page';
 import { application } from '../../device/application';
 
@@ -31,10 +31,3 @@ export abstract class SideMenu extends Page {
     application.close();
   }
 }
-
-/** The menu leaves as it would be pushed away. */
-const upwards: AnimationBuilder = (_, { enteringEl, leavingEl }) => {
-  const beneath = createAnimation().addElement(enteringEl).beforeRemoveClass('ion-page-invisible');
-  const menu = createAnimation().addElement(leavingEl).fromTo('transform', 'translateY(0)', 'translateY(-100%)');
-  return createAnimation().duration(400).easing('ease-in').addAnimation([beneath, menu]);
-};

@@ -1,7 +1,7 @@
 import { Component, OnInit, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { homeOutline } from 'ionicons/icons';
-import type { BankDetailInfoRequest, BranchInfoRow } from '#contract';
+import type { BankDetailInfoRequest, BankInfoRow } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import type { ModalSelectionResult } from '../../../controls/pick/results';
 import { action } from '../../../core/action';
@@ -39,9 +39,9 @@ import { bankRecordOf } from './applicant';
     }
   `,
 })
-export class BankSelectorPage extends ModalPage<ModalSelectionResult<BranchInfoRow>> implements OnInit {
+export class BankSelectorPage extends ModalPage<ModalSelectionResult<BankInfoRow>> implements OnInit {
   protected readonly icons = { homeOutline };
-  protected readonly BankLocationArray = signal<BranchInfoRow[]>([]);
+  protected readonly BankLocationArray = signal<BankInfoRow[]>([]);
 
   ngOnInit(): void {
     void this.getBanknDetailInfo();
@@ -64,7 +64,7 @@ export class BankSelectorPage extends ModalPage<ModalSelectionResult<BranchInfoR
     this.BankLocationArray.set(requireRows(reply));
   });
 
-  dismiss1(row?: BranchInfoRow): void {
+  dismiss1(row?: BankInfoRow): void {
     this.close(row && { ViewModalData: row });
   }
 }

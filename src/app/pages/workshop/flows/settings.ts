@@ -2,4 +2,45 @@ import type { Flow } from '../flow';
 
 export const settingsFlows: Flow[] = [
   { name: "Login PIN, changed with the server's OTP", open: ({ nav }) => nav.push('ChangeMpinPage') },
+  ...['Branch Locator', 'ATM Locator', 'Interest Rates', 'Contact Us'].map((title): Flow => ({
+    name: `Bank information: ${title}`,
+    open: ({ nav }) => nav.push('BankInfoDetailsPage', { PAGE: { title } }),
+  })),
+  { name: 'Rate sheets', open: ({ nav }) => nav.push('InterestRatePage') },
+  { name: 'SMS alerts', open: ({ nav }) => nav.push('NotificationAlertPage') },
+  { name: 'Chat', open: ({ nav }) => nav.push('ChatAppPage') },
+  { name: 'Settings list', open: ({ nav }) => nav.push('SettingsPage') },
+  { name: 'Rating', open: ({ nav }) => nav.push('RatingPage') },
+  { name: 'Layout', open: ({ nav }) => nav.push('ThemePage') },
+  { name: 'Kavu activation', open: ({ nav }) => nav.push('KavuPermissionPage') },
+  {
+    name: 'Kavu video',
+    // The stand-in has no video, so the frame shows one of its pictures.
+    open: ({ nav, apiService }) =>
+      nav.push('UseKavuPage', {
+        pVideoFlag: 1,
+        linkvideo: `${apiService.apiconfig.ServiceUrl}/assets/public/logo.png`,
+      }),
+  },
+  { name: 'Kavu UPI options', open: ({ nav }) => nav.push('KavuUpiPage') },
+  { name: 'Kavu UPI details', open: ({ nav }) => nav.openModal('UpimodalPage', { PaymentOption: 'UPD' }) },
+  { name: 'Send money options', open: ({ nav }) => nav.push('SendMoneyOptionsPage') },
+  {
+    name: 'Short transfer result',
+    open: ({ nav }) =>
+      nav.push('TransferResultViewPage', {
+        ACCOUNT_NAME: 'Asha Kulkarni',
+        transferData: { MainDispMsg: 'Amount Transfer successfully.' },
+      }),
+  },
+  {
+    name: 'Bank picker',
+    open: ({ nav, session: { loginInfo } }) =>
+      nav.openModal('UserBankModalPage', {
+        Banklist: [
+          { BANK_NAME: loginInfo.BANKNAME, BANK_LOGO: loginInfo.BANKFULLLOGO },
+          { BANK_NAME: 'Konkan Sahakari Bank' },
+        ],
+      }),
+  },
 ];
