@@ -223,4 +223,14 @@ test('a composite quick pay that does not end well says where the money is', asy
   await expect(receiptOf(page)).toContainText('Your payment may have been made.');
   await screenshot(page, 'imps-unknown');
   expect(await moved()).toEqual({ [SAVINGS]: -302_50, Clearing: 300_00, Income: 2_50 });
+
+  // Going back from the empty IFSC field is no reason to ask for the code.
+  await closeReceipt(page);
+  await form.getByLabel('IFSC CODE').focus();
+  await atRest(page);
+  await page.goBack();
+  await form.waitFor({ state: 'detached' });
+  await button(page, 'With Beneficiary').click();
+  await expect(page.locator('transfer-steps')).toContainText('Remaining Transaction Amount');
+  await expect(page.locator('ion-alert')).toBeHidden();
 });

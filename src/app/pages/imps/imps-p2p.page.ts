@@ -62,7 +62,7 @@ export class ImpsP2pPage extends PayingPage implements OnInit {
   }
 
   protected pinLeft(): void {
-    if (this.pinIsNew) void this.submit();
+    if (this.pinIsNew && this.isInFront()) void this.submit();
   }
 
   protected readonly submit = action(async () => {

@@ -88,6 +88,14 @@ export class QuickPayPage extends PayingPage implements OnInit {
     void this.form.Get_AccountDetails('cached');
   }
 
+  protected mobileLeft(): void {
+    if (this.isInFront()) void this.Get_Mobile_Accounts();
+  }
+
+  protected ifscLeft(): void {
+    if (this.isInFront()) void this.form.ifscValidation('leftIfsc');
+  }
+
   protected readonly Get_Mobile_Accounts = action(() => this.form.lookUpMobile());
 
   protected readonly getContact = action(async () => {
