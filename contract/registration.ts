@@ -1,5 +1,6 @@
 import type { ApiResponse, BankRow, Operation, RowsResponse } from './common.ts';
 import type { BankOtpRow, OtpReply } from './controls.ts';
+import type { ClientProfileReply, ClientRegistrationRecord } from './profile.ts';
 
 /** An id that some pages know as a number and others only as a text, "" included. */
 type Id = number | string;
@@ -306,6 +307,6 @@ export interface RegistrationOperations {
   '/auth/local/DeactiveClient': Operation<DeactivateClientRequest, ApiResponse>;
   '/api/quandimore/RegOTPProcess': Operation<RegOtpProcessRequest, RowsResponse<RegOtpRow>>;
   '/api/quandimore/Customer_Info': Operation<CustomerInfoRequest, RowsResponse<CustomerInfoRow>>;
-  '/auth/local/addClient': Operation<AddClientRequest, ApiResponse>;
+  '/auth/local/addClient': Operation<AddClientRequest | ClientRegistrationRecord, ClientProfileReply>;
   '/api/quandimore/Client_Update': Operation<ClientUpdateRequest, ApiResponse>;
 }

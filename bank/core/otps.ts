@@ -104,4 +104,11 @@ export class Otps {
     );
     if (!proven) refuse('Please verify the OTP first.');
   }
+
+  /** Like `proof`, but the OTP confirms this one request only. */
+  spend(context: Context, purpose: string): void {
+    this.proof(context, purpose);
+    for (const otp of this.#otps.values())
+      if (otp.phone === context.phone && otp.purpose === purpose && otp.checkedAt) this.#otps.delete(otp.id);
+  }
 }

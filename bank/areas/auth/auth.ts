@@ -97,7 +97,7 @@ function loginRecord(
     INSTI_SUB_MST_ID: identity.branchId,
     INSTI_MST_ID: 1,
     EMAILID: customer.email,
-    KYC_FLAG: 'Y',
+    KYC_FLAG: client.merchant && client.kind === 'I' ? 'N' : 'Y',
     AGELIMIT: 18,
     LOGIN_DATE: dateText(lastLogin),
     LOGIN_TIME: timeText(lastLogin).slice(0, 5),

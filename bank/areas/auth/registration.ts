@@ -1,4 +1,5 @@
 import type { BankOtpFlag, CustomerInfoRow } from '#contract';
+import { clientAccountsOf } from '../../core/client-accounts.ts';
 import type { Context } from '../../core/context.ts';
 import { dateText, readDate, sameDay } from '../../core/dates.ts';
 import { homeBranch } from '../../core/directory.ts';
@@ -10,6 +11,7 @@ import { products } from '../../core/products.ts';
 import { decline, malformed, refuse } from '../../core/refusals.ts';
 import { userOf } from '../../core/seed/seed.ts';
 import { perPhone } from '../../core/state.ts';
+import { keepProfile } from '../profile/client-profiles.ts';
 
 /** What a client confirms with an OTP of the bank; the request that follows asks for the proof. */
 export const bankOtpPurposes: Record<Exclude<BankOtpFlag, 'S' | 'MR'>, string> = {
@@ -29,7 +31,7 @@ interface Progress {
   /** The PIN that was chosen for a number whose OTP was right. */
   signUp?: { mobile: string; pin: Pin };
   /** Who was found at the bank by account number and birth date, and confirmed it with an OTP. */
-  confirmed?: { mobile: string; user: User };
+  confirmed?: { mobile: string; user: User; account: string };
 }
 const progressOf = perPhone((): Progress => ({}));
 
@@ -92,11 +94,11 @@ export function registration(operations: OperationTable): void {
 
   operations.onBeforeLogin('/api/quandimore/RegOTPProcess', (request, context) => {
     const mobile = textOf(request, 'Mobile_No');
-    const customer = matchingCustomer(context, {
-      account: textOf(request, 'CBS_AcNo'),
-      mobile,
-      birthDate: request.DOB,
-    });
+    const account = textOf(request, 'CBS_AcNo');
+    const customer = matchingCustomer(context, { account, mobile, birthDate: request.DOB });
+    const loggedIn = context.access === 'login';
+    if (loggedIn && Number(request.Customer_ID) && optionalText(request, 'Customer_ID') !== customer.id)
+      decline('This customer ID does not belong to the account.');
     const client = context.bank.clientOfLogin(mobile);
     const user = client?.users.find((known) => known.customer === customer) ?? userOf(customer);
     // A phone that is registered already names its client: it adds one more user.
@@ -105,8 +107,12 @@ export function registration(operations: OperationTable): void {
       kind: 'registration',
       purpose: `${links ? 'linking' : 'registering'} the account of ${customer.name}`,
       execute: () => {
-        progressOf(context.phone).confirmed = { mobile, user };
+        progressOf(context.phone).confirmed = { mobile, user, account };
         if (links) link(links, user);
+        // Who also acts for a company has a user of both kinds, and chooses one.
+        const company = client?.users.find((known) => known.customer.kind === 'C')?.customer;
+        if (loggedIn && company && customer.kind === 'I')
+          return { INET_CORP_ID: company.id, INET_USER_ID: user.id, CORPORATE_FLAG: 'B' };
         return { INET_CORP_ID: user.corpId, INET_USER_ID: user.id, CORPORATE_FLAG: customer.kind };
       },
     });
@@ -118,6 +124,11 @@ export function registration(operations: OperationTable): void {
   );
 
   operations.onBeforeLogin('/auth/local/addClient', (request, context) => {
+    if (context.access === 'login') {
+      const reply = keepProfile(request, context);
+      if (request.Cbs_Customer_Id && reply.status === 'RNF') linkConfirmed(context);
+      return reply;
+    }
     const { phone, bank } = context;
     const mobile = textOf(request, 'login_user_id');
     if (phone.client?.loginId === mobile) return { ...done, status: 'RNF' }; // asked again after a lost answer
@@ -136,7 +147,7 @@ export function registration(operations: OperationTable): void {
   });
 
   operations.onBeforeLogin('/api/quandimore/Client_Update', (_request, context) => {
-    link(context.client, confirmedUser(context));
+    linkConfirmed(context);
     return done;
   });
 
@@ -199,6 +210,12 @@ function confirmedUser(context: Context, mobile?: string): User {
   const { confirmed } = progressOf(context.phone);
   if (!confirmed || (mobile && confirmed.mobile !== mobile)) return refuse('Please confirm your account first.');
   return confirmed.user;
+}
+
+/** Gives the client the user whom he has confirmed, and lists the account among his bank accounts. */
+function linkConfirmed(context: Context): void {
+  link(context.client, confirmedUser(context));
+  clientAccountsOf(context).link(context.bank.account(progressOf(context.phone).confirmed!.account)!);
 }
 
 function link(client: Client, user: User): void {

@@ -6,6 +6,7 @@ import { lookUp, optionalText, textOf } from '../../core/fields.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { products } from '../../core/products.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
+import { masterList } from '../profile/master-data.ts';
 import { helpOn } from './help-texts.ts';
 
 /** What a client confirms with an OTP of the server; the request that follows asks for the proof. */
@@ -102,17 +103,7 @@ function search([list, ...within]: string[]): SearchRow[] {
       return named(there.map((branch) => branch.city));
     case 'BRANCH':
       return there.map(({ name, ifsc }) => ({ KEY: ifsc, DESCRIPTION: name, IFSC_CODE: ifsc }));
-    case 'DM':
-      return named(lookUp(documents, bank ?? '') ?? []);
     default:
-      return [];
+      return masterList([list, ...within].join('~'));
   }
 }
-
-/** Kinds of proof: of address, identity, bank account and business. */
-const documents: Record<string, string[]> = {
-  A: ['Aadhaar Card', 'Electricity Bill', 'Passport', 'Rent Agreement', 'Voter ID'],
-  I: ['Aadhaar Card', 'Driving Licence', 'PAN Card', 'Passport', 'Voter ID'],
-  B: ['Bank Statement', 'Cancelled Cheque', 'Passbook'],
-  C: ['GST Certificate', 'Partnership Deed', 'Shop Act Licence', 'Udyam Certificate'],
-};

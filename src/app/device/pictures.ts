@@ -6,14 +6,18 @@ import { choose } from './chooser';
 export async function pictureOfBase64(text: string): Promise<string> {
   const base64 = text.replace(/[\r\n]/g, '');
   const png = base64.startsWith('iVBOR'); // the first bytes tell the format; a file's name may lie
-  const image = new Image();
   const address = `data:image/${png ? 'png' : 'jpeg'};base64,${base64}`;
-  await new Promise((resolve, reject) => {
-    image.onload = resolve;
+  const image = await imageOf(address);
+  return png || base64.startsWith('/9j/') ? address : redrawn(image, 'jpeg');
+}
+
+export function imageOf(address: string): Promise<HTMLImageElement> {
+  const image = new Image();
+  return new Promise((resolve, reject) => {
+    image.onload = () => resolve(image);
     image.onerror = () => reject(new Error('This file is not a picture.'));
     image.src = address;
   });
-  return png || base64.startsWith('/9j/') ? address : asJpeg(image);
 }
 
 export async function pictureOfFile(file: Blob): Promise<string> {
@@ -33,14 +37,17 @@ export async function pictureAt(address: string): Promise<string> {
   return pictureOfFile(await response.blob());
 }
 
-/** The bank takes PNG and JPEG only, and a gallery holds other formats too. */
-function asJpeg(image: HTMLImageElement): string {
-  const canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height });
+/** The picture in one of the two formats that the bank takes, shrunk until no side is longer than `within` pixels. */
+export function redrawn(image: HTMLImageElement, format: 'png' | 'jpeg', { quality = 0.9, within = Infinity } = {}) {
+  const scale = Math.min(1, within / Math.max(image.width, image.height));
+  const [width, height] = [image.width, image.height].map((side) => Math.max(1, Math.round(side * scale)));
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const context = canvas.getContext('2d')!;
   context.fillStyle = '#fff';
-  context.fillRect(0, 0, canvas.width, canvas.height);
-  context.drawImage(image, 0, 0);
-  return canvas.toDataURL('image/jpeg', 0.9);
+  context.fillRect(0, 0, width, height);
+  context.imageSmoothingQuality = 'high';
+  context.drawImage(image, 0, 0, width, height);
+  return canvas.toDataURL(`image/${format}`, quality);
 }
 
 interface Offer {

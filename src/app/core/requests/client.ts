@@ -1,7 +1,7 @@
 import type { AddClientRequest, BankRegistrationRow, ClientUpdateRequest, CustomerInfoRow } from '#contract';
 import { shownDate } from '../dates';
+import { textOf as text } from '../texts';
 
-const text = (value: string | null | undefined) => value ?? '';
 const trimmed = (value: string | null | undefined) => text(value).trim();
 const capitals = (value: string | null | undefined) => text(value).toUpperCase();
 
@@ -28,6 +28,11 @@ interface NewClient extends BankCustomer {
   /** Address, identity, business and bank account; the server insists on some text. */
   proofs: [string, string, string, string];
 }
+
+const BLANK =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAEAAAABAAQAAAACCEkxzAAAAEklEQVR42mP4DwUMo4xRBukMAOPT/hAC2mzjAAAAAElFTkSuQmCC';
+/** For a client whom the bank knows already: a blank picture in place of each proof. */
+export const PLACEHOLDER_PROOFS: NewClient['proofs'] = [BLANK, BLANK, BLANK, BLANK];
 
 /** Internet banking as the bank knows it, in the names of our requests. */
 export function inetUser({ INET_CORP_ID, INET_USER_ID, CORPORATE_FLAG }: InetUser) {

@@ -15,6 +15,7 @@ import {
   addClientRequest,
   BankCustomer,
   clientUpdateRequest,
+  PLACEHOLDER_PROOFS,
   InetUser,
   personalInetUser,
 } from '../../core/requests/client';
@@ -26,10 +27,6 @@ import { dialogs } from '../../device/dialogs';
 import { Activation } from './activation';
 import { CustomerCheckComponent } from './customer-check.component';
 import { deactivateRequest, registerOtpRequest, saveRegisterRequest } from './registration-requests';
-
-/** An empty picture, for the proofs that the bank has seen already. */
-const prof3 =
-  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAEAAAABAAQAAAACCEkxzAAAAEklEQVR42mP4DwUMo4xRBukMAOPT/hAC2mzjAAAAAElFTkSuQmCC';
 
 interface InetClientRow {
   CUSTNAME: string;
@@ -183,7 +180,7 @@ export class RegisterCBSUserPage extends Page {
 
   private async SignUp_data(row: CustomerInfoRow, details: BankCustomer): Promise<void> {
     const enter_user_id = this.userlogindata.loginInfo.LOGIN_USER_ID;
-    const request = addClientRequest(row, { ...details, enter_user_id, proofs: [prof3, prof3, prof3, prof3] });
+    const request = addClientRequest(row, { ...details, enter_user_id, proofs: PLACEHOLDER_PROOFS });
     const reply = await this.send('/auth/local/addClient', request);
     if (reply.status !== 'RNF') throw refusal(reply);
     await this.end('Registration Done Successfully');

@@ -1,3 +1,29 @@
-import type { Flow } from '../flow';
+import type { Dashboard, Flow } from '../flow';
 
-export const profileFlows: Flow[] = [];
+/** The login lets only approved clients in, so the other states are written into its record here. */
+function inState(approvalflag: 'N' | 'R', dashboard: Dashboard): Dashboard {
+  dashboard.session.loginInfo = { ...dashboard.session.loginInfo, approvalflag };
+  return dashboard;
+}
+
+async function chooseFirstBank({ nav, apiService, session, page }: Dashboard): Promise<void> {
+  const { cursor1 } = await apiService.ask(
+    '/api/quandimore/Get_KAVUBANK',
+    { Device_Id: 'sid', request_from: 'MB' },
+    page,
+  );
+  const BankList = cursor1.map((row) => ({ ...row, BANK_LOGO: session.pictureOf(row.BANK_LOGO) ?? '' }));
+  await nav.openModal('BanklistModalPage', { BankList, PageName: 'HomePage' });
+}
+
+export const profileFlows: Flow[] = [
+  { name: 'Client profile', open: ({ nav }) => nav.push('TabPage') },
+  { name: 'Client profile: new', open: (dashboard) => inState('N', dashboard).nav.push('TabPage') },
+  { name: 'Client profile: rejected', open: (dashboard) => inState('R', dashboard).nav.push('TabPage') },
+  {
+    name: "Client's bank accounts",
+    phone: 'shop',
+    open: ({ nav }) => nav.push('SetBankDetailsPage', { back: 'profile' }),
+  },
+  { name: "Client's first bank", open: (dashboard) => chooseFirstBank(inState('N', dashboard)) },
+];

@@ -1,0 +1,257 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { add, checkmark, checkmarkCircle, pencilOutline, searchOutline, trashOutline } from 'ionicons/icons';
+import type { ClientBankDetailsRequest, ClientBankRecord } from '#contract';
+import { formChecks } from '../../../controls/field/form-checks';
+import { askOtp } from '../../../controls/overlays/ask-otp';
+import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
+import type { OtpResult } from '../../../controls/overlays/otp-record';
+import { Pick } from '../../../controls/pick/pick';
+import type { Branch } from '../../../controls/pick/results';
+import { action } from '../../../core/action';
+import { Language } from '../../../core/language';
+import { Page } from '../../../core/page';
+import { requestOtp } from '../../../core/requests/bank-otp';
+import { messageOf } from '../../../core/server/bank-error';
+import { requireRows, requireSuccess, rowsOrNone } from '../../../core/server/replies';
+import { dialogs } from '../../../device/dialogs';
+import { prof3 } from '../built-in-pictures';
+import { FORM_PARTS } from '../form-parts';
+import { Pictures } from '../pictures';
+import { ProofRowComponent } from '../proof-row.component';
+import {
+  AccountField,
+  AccountInHand,
+  accountOf,
+  checksOf,
+  detailsRequest,
+  isMemberBank,
+  newAccount,
+} from './account-in-hand';
+import { BranchTrailComponent } from './branch-trail.component';
+import { isOtherBank } from './channel-bank';
+
+const CARDS = [
+  { title: 'Kavu Linked Bank', member: true },
+  { title: 'Other Bank', member: false },
+];
+
+/** The client's bank accounts: their list, one of them, the form that adds or updates one, and its IFSC search. */
+@Component({
+  selector: 'page-setBankDetails',
+  imports: [FORM_PARTS, BranchTrailComponent, IonCheckbox, IonIcon, OtpControlComponent, ProofRowComponent],
+  templateUrl: './set-bank-details.page.html',
+  styleUrl: './set-bank-details.page.scss',
+})
+export class SetBankDetailsPage extends Page {
+  /** Passed by the profile pages, and not used. */
+  readonly back = input<string>();
+  /** Unset, so that a company's requests go as "CP". */
+  override readonly CBS = '';
+
+  private readonly language = inject(Language);
+  private readonly pick = inject(Pick);
+  private readonly pictures = inject(Pictures);
+  private readonly loginInfo = this.userlogindata.loginInfo;
+
+  protected readonly icons = { add, checkmark, checkmarkCircle, pencilOutline, searchOutline, trashOutline };
+  protected readonly checks = formChecks<AccountField>();
+  protected readonly view = signal<'list' | 'account' | 'form'>('list');
+  /** The result of the IFSC search, shown in place of the form until it is set or dropped. */
+  protected readonly found = signal<Branch | undefined>(undefined);
+  /** The second before the list comes back, in which the view takes no taps. */
+  protected readonly leaving = signal(false);
+
+  private readonly bankAcData = signal<ClientBankRecord[]>([]);
+  protected readonly cards = computed(() => {
+    const listed = this.bankAcData().filter(({ DEFAULT_FLAG }) => DEFAULT_FLAG === 'Y' || DEFAULT_FLAG === 'N');
+    return CARDS.map((card) => ({
+      ...card,
+      rows: listed.filter((row) => isMemberBank(row.BANK_REG_MST_ID) === card.member),
+    })).filter(({ rows }) => rows.length);
+  });
+
+  protected readonly account = signal(newAccount());
+  protected readonly OpFlag = signal<'N' | 'M'>('N');
+  protected readonly mayChange = this.loginInfo.KYC_FLAG === 'N';
+  protected readonly atOtherBank = computed(() => !isMemberBank(this.account().SelectedBANK_REG_MST_ID));
+  /** What the customer has asked for, while its OTP is out. */
+  private pending?: ClientBankDetailsRequest;
+
+  private readonly getList = action(async () => {
+    await this.GetUpdateBankData(detailsRequest(this.loginInfo, 'V', newAccount()));
+  });
+
+  constructor() {
+    super();
+    void this.getList();
+  }
+
+  /** Returns whether the reply has brought the list. */
+  private async GetUpdateBankData(request: ClientBankDetailsRequest): Promise<boolean> {
+    const { data } = requireSuccess(await this.apiService.ask('/api/quandimore/ClientBankDetails', request, this));
+    if (data?.length) this.bankAcData.set(data);
+    return !!data;
+  }
+
+  // One account
+
+  protected SelectAc(row: ClientBankRecord): void {
+    this.account.set(accountOf(row));
+    this.view.set('account');
+    if (Number(row.BANK_REG_MST_ID) !== 1) void this.getrecord();
+  }
+
+  /** No `action`: the next account is asked for while the reply for the last one is still out. */
+  private async getrecord(): Promise<void> {
+    const asked = this.account();
+    const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: asked.CLIENT_BANK_MST_ID };
+    try {
+      const [row] = rowsOrNone(await this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this));
+      if (!row || this.account() !== asked) return;
+      const listed = this.bankAcData().find(
+        ({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === asked.CLIENT_BANK_MST_ID,
+      );
+      this.account.set(accountOf({ ...listed, ...row }, this.pictures.stored(row)));
+    } catch (error) {
+      if (this.account() === asked && !this.life.destroyed) void this.alertCtrl.showToastBottom(messageOf(error));
+    }
+  }
+
+  protected SetPrimary(): void {
+    void this.getOtp('M', { ...this.account(), DEFAULT_FLAG: 'Y' });
+  }
+
+  protected Delete(): void {
+    void this.getOtp('D', this.account());
+  }
+
+  protected Update(): void {
+    this.showForm('M');
+    void this.getrecord();
+  }
+
+  protected Back(): void {
+    if (this.leaving()) return;
+    this.leaving.set(true);
+    const timer = setTimeout(() => {
+      this.account.set(newAccount());
+      this.view.set('list');
+      this.leaving.set(false);
+    }, 1000);
+    if (!this.life.destroyed) this.life.onDestroy(() => clearTimeout(timer));
+  }
+
+  // The form
+
+  protected readonly AddNew = action(async () => {
+    const reply = await this.apiService.ask(
+      '/api/quandimore/Get_KAVUBANK',
+      { Device_Id: 'sid', request_from: 'MB' },
+      this,
+    );
+    const BankList = requireRows(reply).map((row) => ({
+      ...row,
+      BANK_LOGO: this.userlogindata.pictureOf(row.BANK_LOGO) ?? '',
+    }));
+    const onlyOne = BankList.length === 1;
+    const BankData = onlyOne
+      ? BankList[0]
+      : (await this.nav.openModal('BanklistModalPage', { BankList }))?.ViewModalData;
+    if (!BankData) return;
+    if (onlyOne || isOtherBank(BankData)) {
+      this.account.set(newAccount());
+      this.showForm('N');
+    }
+    if (!isOtherBank(BankData)) await this.nav.push('SetBbpsAccountPage', { BankData });
+  });
+
+  private showForm(OpFlag: 'N' | 'M'): void {
+    this.OpFlag.set(OpFlag);
+    this.checks.clear();
+    this.view.set('form');
+  }
+
+  protected change(change: Partial<AccountInHand>): void {
+    this.account.update((account) => ({ ...account, ...change }));
+  }
+
+  protected readonly tapIFSC = action(async () => {
+    this.found.set((await this.pick.branch()) ?? this.found());
+  });
+
+  protected SubmitSearch({ IFSC, BANK_NAME, BRANCH_NAME }: Branch): void {
+    this.endSearch({ IFSC_CODE: IFSC, branch: { bank_name: BANK_NAME, branch_name: BRANCH_NAME } });
+  }
+
+  protected BackToSearch(): void {
+    this.endSearch({ IFSC_CODE: '', branch: undefined });
+  }
+
+  private endSearch(change: Partial<AccountInHand>): void {
+    this.change(change);
+    this.checks.clear();
+    this.found.set(undefined);
+  }
+
+  protected readonly chooseProof = action(async () => {
+    const kind = await this.pick.search('DM~B');
+    if (!kind) return;
+    this.change({ proof: { id: kind.key, name: kind.name, picture: prof3 } });
+    this.checks.clear();
+  });
+
+  protected readonly changePicture = action(async () => {
+    const { proof } = this.account();
+    if (proof.id === undefined) return this.say('Select Bank Proof First');
+    const picture = await this.pictures.ask({ removable: false });
+    if (!picture || this.account().proof.id !== proof.id) return;
+    this.change({ proof: { ...proof, picture } });
+    this.checks.clear();
+  });
+
+  protected readonly Save = action(async () => {
+    const held = this.account();
+    // A pasted IFSC has had no key to turn it into capitals.
+    const account = { ...held, IFSC_CODE: held.IFSC_CODE.toUpperCase(), SelectedBANK_REG_MST_ID: 0 };
+    if (await this.checks.pass(checksOf(account, this.OpFlag()))) await this.getOtp(this.OpFlag(), account);
+  });
+
+  // Confirming and sending a change
+
+  private readonly getOtp = action(async (pFlag: 'N' | 'M' | 'D', account: AccountInHand) => {
+    const otp = await requestOtp(this.apiService, 'BA', this);
+    this.pending = detailsRequest(this.loginInfo, pFlag, account);
+    await askOtp(this, {
+      otpDetId: otp.Po_Otp_Det_ID,
+      otpExpDur: otp.OTP_ExpDur,
+      beforeLgnOTP: true,
+      MainDispMsg: 'User unlock successfully.',
+      mobile: this.loginInfo.LOGIN_USER_ID,
+      CORPORATE_FLAG: this.loginInfo.CORPORATE_FLAG,
+      pFlag,
+    });
+  });
+
+  async Callback_Clear(result: OtpResult): Promise<void> {
+    const request = this.pending;
+    this.pending = undefined;
+    if (result.close || !request) return this.Back();
+
+    if (await this.GetUpdateBankData(request)) this.say('Saved successfully');
+    else if (request.Opflag === 'D') {
+      dialogs.alert(this.language.text('Bank Account Deleted successfully,Please Login Again.'));
+      await this.nav.setRoot('FirstPage');
+      return;
+    } else {
+      this.say(request.Opflag === 'N' ? 'Bank Account Added successfully' : 'Bank Account Updated successfully');
+      void this.getList();
+    }
+    this.Back();
+  }
+
+  private say(text: string): void {
+    void this.alertCtrl.showToastBottom(this.language.text(text));
+  }
+}

@@ -1,0 +1,221 @@
+import { TestBed } from '@angular/core/testing';
+import { vi } from 'vitest';
+import type { ClientDocumentRow, ClientProfileReply, ClientProfileRow } from '#contract';
+import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { Navigation } from '../../../core/navigation/navigation';
+import { BankError } from '../../../core/server/bank-error';
+import { showPage } from '../../../core/testing/show-page';
+import { Pictures } from '../pictures';
+import { fill, late, press } from '../testing';
+import { TabPage } from './tab.page';
+
+beforeEach(() => void vi.spyOn(PageFrameComponent.prototype, 'toTop').mockReturnValue());
+afterEach(() => vi.restoreAllMocks());
+
+const PICTURE = 'data:image/png;base64,AQID';
+const image = { type: 'Buffer' as const, data: [1, 2, 3] };
+const proof = (DOC_TYPE: string): ClientDocumentRow => ({
+  DOC_TYPE,
+  DOCUMENT_MST_ID: 7,
+  DOCUMENT_DET_ID: 70,
+  DOCUMENT_IMAGE: image,
+});
+const asha = {
+  CLIENT_REQ_DET_ID: 9,
+  CUSTOMER_TYPE: 11,
+  CLIENT_FNAME: 'Asha',
+  CLIENT_LNAME: 'Kulkarni',
+  ADDRESS_1: '4 Station Road',
+};
+
+interface Stored {
+  state?: string;
+  row?: ClientProfileRow;
+  documents?: ClientDocumentRow[];
+  /** Replies to the first requests for the profile. */
+  failures?: (Error | Partial<ClientProfileReply>)[];
+  saved?: Partial<ClientProfileReply>;
+  bank?: NonNullable<Parameters<typeof showPage>[1]>['bank'];
+}
+
+async function show({ state = 'Y', row, documents = [], failures = [], saved = { status: 'RNF' }, bank }: Stored = {}) {
+  const shown = await showPage(TabPage, {
+    login: { approvalflag: state, AGELIMIT: 18 },
+    bank: {
+      '/auth/local/Search': {
+        cursor1: [
+          { KEY: '11-I', DESCRIPTION: 'Individual' },
+          { KEY: '12-M', DESCRIPTION: 'Firm' },
+        ],
+      },
+      '/auth/local/addClient': ({ opflag }) =>
+        opflag === 'V' ? (failures.shift() ?? { cursor1: [{ ...asha, ...row }], cursor2: documents }) : saved,
+      '/api/quandimore/UpdateDocument': {},
+      ...bank,
+    },
+  });
+  await shown.settled();
+  const saves = () =>
+    shown.asked.map(([, body]) => body as Record<string, unknown>).filter(({ opflag }) => opflag && opflag !== 'V');
+  return { ...shown, saves };
+}
+
+it.each([
+  ['N', '11-I', 'Personal Bank', ['Next', 'Submit'], ['N']],
+  ['N', '12-M', 'Personal Business Bank', ['Next', 'Next', 'Submit'], ['N']],
+  ['Y', '11-I', 'Personal', ['Submit'], ['M']],
+  ['Y', '12-M', 'Personal Business', ['Next', 'Submit'], ['M']],
+  ['R', '12-M', 'Personal Business', [], []],
+])('in state %s the type %s has the tabs %s', async (state, type, tabs, steps, opflags) => {
+  const shown = await show({ state, documents: [proof('C')] });
+  for (const [label, text] of Object.entries({
+    'First Name': 'A',
+    'Last Name': 'K',
+    Address: 'Pune',
+    'Customer Type': type,
+  }))
+    await fill(shown, label, text);
+  expect(
+    [...shown.element.querySelectorAll('ion-segment-button')].map((tab) => tab.textContent?.trim()).join(' '),
+  ).toBe(tabs);
+  expect(!!shown.element.querySelector('ion-footer ion-button')).toBe(steps.length > 0);
+  for (const step of steps) await press(shown, step);
+  expect(shown.saves().map(({ opflag }) => opflag)).toEqual(opflags);
+  expect(shown.opened).toEqual(opflags.map(() => ['FirstPage']));
+});
+
+it('sends back what was stored, numbers and nulls included, and keeps the photo as bytes', async () => {
+  const row = {
+    AADHAR_NUMBER: 729400100101,
+    AREA_NAME: 'Sector 21',
+    DATE_OF_BIRTH: '1988-03-04T00:00:00',
+    EMAIL_ID: null,
+    STATE_CODE: 27,
+    TAN_NUMBER: 'PNES00112D',
+    BANK_AC_NUMBER: '0030',
+    CLIENT_PHOTO: image,
+  };
+  const shown = await show({ row, documents: [proof('B'), { ...proof('A'), DOCUMENT_IMAGE: null }] });
+  await press(shown, 'Submit');
+  expect(shown.saves()).toMatchObject([
+    {
+      client_req_det_id: 9,
+      aadhar_number: '729400100101',
+      area_name: 'Sector 21',
+      date_of_birth: '4/Mar/1988',
+      email_id: '',
+      state_code: '27',
+      tan_number: 'PNES00112D',
+      bank_ac_number: '0030',
+      Bank_ProofID: 7,
+      Bank_Proof: PICTURE,
+      address_id: undefined,
+      client_photo: PICTURE,
+    },
+  ]);
+  expect(shown.session.loginInfo.CLIENT_PHOTO).toEqual(image);
+});
+
+it.each([
+  [{ msg: 'Aadhaar in use', status: 'RF' }, 'Aadhaar in use'],
+  [{}, 'Service unavailable, Please try after sometime.'],
+])('only "RNF" counts as stored: %o', async (saved, message) => {
+  const shown = await show({ saved });
+  await press(shown, 'Submit');
+  expect([shown.alerts, shown.opened]).toEqual([[message], []]);
+});
+
+it.each([new BankError('No line'), { cursor1: [] }])(
+  'a profile that has not come is asked for again, not saved: %o',
+  async (failure) => {
+    const shown = await show({ failures: [failure], row: { PAN_NUMBER: 'ABCPA0101K' } });
+    for (const label of ['First Name', 'Last Name', 'Address']) await fill(shown, label, 'Typed');
+    await press(shown, 'Submit');
+    expect(shown.saves()).toEqual([]);
+    await press(shown, 'Submit');
+    expect(shown.saves()).toMatchObject([{ pan_number: 'ABCPA0101K' }]);
+  },
+);
+
+it('the marker never overwrites a stored proof; a picture replaces it at once', async () => {
+  const shown = await show({ documents: [proof('I')] });
+  await press(shown, 'upload picture: Address Proof');
+  vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ID: '23~PAN Card' });
+  await press(shown, 'Identity Proof');
+  await press(shown, 'Submit');
+  expect([shown.alerts, shown.saves()]).toEqual([['Select Address Proof First', 'Identity Proof is Required'], []]);
+
+  vi.spyOn(Pictures.prototype, 'ask').mockResolvedValue('data:taken');
+  await press(shown, 'upload picture: Identity Proof');
+  expect(shown.asked.at(-1)![1]).toMatchObject({
+    Flag: 'A',
+    Document_ID: '23',
+    Document: 'data:taken',
+    Documet_MstID: 70,
+  });
+  await press(shown, 'Submit');
+  expect(shown.saves()).toMatchObject([{ identity_id: '23', identity_proof: 'data:taken' }]);
+});
+
+it('an approved business needs its proof', async () => {
+  const shown = await show({ row: { CUSTOMER_TYPE: '12', TAXABLE_FLAG: 'N' } });
+  await press(shown, 'Next');
+  expect(shown.read()).not.toContain('GST Reg. Date');
+  await press(shown, 'Submit');
+  expect([shown.alerts, shown.saves()]).toEqual([['Business Proof is Required'], []]);
+});
+
+it("a new client's photo waits for the request, but its removal is sent at once", async () => {
+  const shown = await show({ state: 'N' });
+  vi.spyOn(Pictures.prototype, 'ask').mockResolvedValueOnce(PICTURE).mockResolvedValueOnce('');
+  await press(shown, 'Change Photo');
+  await press(shown, 'Change Photo');
+  expect(shown.asked.slice(1)).toMatchObject([['/api/quandimore/UpdateDocument', { Flag: 'P', Document: '' }]]);
+  expect(shown.alerts).toEqual(['Image Inserted Successfully']);
+});
+
+it.each([
+  [
+    { cursor1: [{ DISPLAY_CODE: null }, { DISPLAY_CODE: 30 }] },
+    { country_code: '1', state_code: '30', city_code: '0', city_name: '' },
+  ],
+  [new BankError('Unknown pincode'), { country_code: '0', state_code: '0', city_name: '' }],
+])('the corrected pincode counts, though the first is answered last: %o', async (second, sent) => {
+  const first = late<{ cursor1: { DISPLAY_CODE: number }[] }>();
+  const shown = await show({
+    row: { CITY_NAME: 'Pune' },
+    bank: { '/api/quandimore/GetPinCodeData': ({ PinCode }) => (PinCode === '411030' ? first.reply : second) },
+  });
+  for (const pincode of ['411030', '40000', '400001']) await fill(shown, 'Pincode', pincode);
+  first.give({ cursor1: [{ DISPLAY_CODE: 91 }, { DISPLAY_CODE: 27 }] });
+  await shown.settled();
+  await press(shown, 'Submit');
+  expect(shown.saves()).toMatchObject([{ pin_code: '400001', ...sent }]);
+});
+
+it('a name is shown only below the GSTIN that it belongs to', async () => {
+  const slow = late<{ message: string }>();
+  const shown = await show({
+    row: { CUSTOMER_TYPE: 12 },
+    bank: {
+      '/api/quandimore/GetGSTData': ({ GSTNumber }) => (GSTNumber.endsWith('Z5') ? { message: 'SHANTI' } : slow.reply),
+    },
+  });
+  await press(shown, 'Next');
+  await fill(shown, 'GSTIN', '27abcps0112k1z5');
+  expect(shown.read()).toContain('SHANTI');
+  for (const gstin of ['27ABCPS0112K1Z6', '27ABCPS0112K1Z']) await fill(shown, 'GSTIN', gstin);
+  slow.give({ message: 'OTHER' });
+  await shown.settled();
+  expect(shown.read()).not.toMatch(/SHANTI|OTHER/);
+});
+
+it('a place is searched within the level above, and drops the levels below', async () => {
+  const shown = await show({ row: { COUNTRY_CODE: 1, STATE_CODE: 27, DISTRICT_CODE: 521, CITY_CODE: 7030 } });
+  const search = vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ID: '30~Goa' });
+  for (const list of ['STATEMAST', 'TAHMAST'] as const) await shown.page['presentDropdownModal'](list);
+  expect(search.mock.calls).toEqual([['MasterSearchModalPage', { input: 'STATEMAST~1' }]]);
+  expect(shown.alerts).toEqual(['Select District First']);
+  await press(shown, 'Submit');
+  expect(shown.saves()).toMatchObject([{ country_code: '1', state_code: '30', city_code: undefined }]);
+});

@@ -1,0 +1,249 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { phonePortraitOutline } from 'ionicons/icons';
+import type { ByteArray } from '#contract';
+import { askDate } from '../../../controls/date-picker/ask-date';
+import { DateTimePickerControlComponent } from '../../../controls/date-picker/date-time-picker-control.component';
+import { formChecks } from '../../../controls/field/form-checks';
+import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { action, saving } from '../../../core/action';
+import { bareBase64 } from '../../../core/images';
+import { Language } from '../../../core/language';
+import { Page } from '../../../core/page';
+import { BankError, messageOf, unaccepted } from '../../../core/server/bank-error';
+import { requireRows, requireSuccess } from '../../../core/server/replies';
+import { textOf } from '../../../core/texts';
+import { FORM_PARTS } from '../form-parts';
+import { PhotoButtonComponent } from '../photo-button.component';
+import { Pictures } from '../pictures';
+import { ProofRowComponent } from '../proof-row.component';
+import { Slot, SLOTS } from './picture-slots';
+import { FieldName, FIRST_NAME_NOT_LETTERS, Tab } from './profile-fields';
+import { PickerCode, ProfileForm } from './profile-form';
+import { saveRequest, viewRequest } from './requests';
+
+const PERSON = ['First Name', 'Middle Name', 'Last Name'];
+const MERCHANT = ['Merchant Name', 'Merchant Middle Name', 'Merchant Last Name'];
+
+/** The client's profile in three tabs: personal, business and bank details, with the proofs and the photo. */
+@Component({
+  selector: 'page-tab',
+  imports: [
+    FORM_PARTS,
+    DateTimePickerControlComponent,
+    IonIcon,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    PhotoButtonComponent,
+    ProofRowComponent,
+  ],
+  templateUrl: './tab.page.html',
+  styleUrl: './tab.page.scss',
+  providers: [ProfileForm],
+})
+export class TabPage extends Page {
+  private readonly language = inject(Language);
+  private readonly pictures = inject(Pictures);
+  private readonly frame = viewChild.required(PageFrameComponent);
+  private readonly loginInfo = this.userlogindata.loginInfo;
+
+  protected readonly form = inject(ProfileForm);
+  protected readonly fields = this.form.fields;
+  protected readonly checks = formChecks<FieldName | Slot>();
+  protected readonly phonePortraitOutline = phonePortraitOutline;
+  /** "N" a new profile, "Y" an approved one, "R" a rejected one, which is only shown. */
+  protected readonly APPROVE = this.loginInfo.approvalflag ?? 'N';
+  protected readonly Mobile = this.loginInfo.LOGIN_USER_ID;
+  protected readonly isRoot = signal(false);
+  /** The tab that is shown, and the one that is marked: a tapped tab stays marked when its checks fail. */
+  protected readonly tab = signal<Tab>('Personal');
+  protected readonly icons = signal<Tab | 'standard'>('standard');
+  protected readonly nameLabels = computed(() => (this.form.individual() ? PERSON : MERCHANT));
+  protected readonly btnName = computed(() => (this.APPROVE === 'Y' && this.form.individual() ? 'Submit' : 'Next'));
+  protected readonly gstname = signal('');
+  /** Written by the date picker. */
+  selectvalue?: string;
+  private pincodeAnswered?: Promise<void>;
+
+  private readonly getUserData = action(async () => {
+    const types = await this.apiService.ask('/auth/local/Search', { userid: 1, keyword: 'CUSTMAST' }, this);
+    this.form.customerType.set(requireRows(types));
+    if (this.APPROVE === 'Y' || this.APPROVE === 'R') await this.GetClientData();
+  });
+
+  constructor() {
+    super();
+    if (this.loginInfo.token) void this.getUserData();
+  }
+
+  ionViewWillEnter(): void {
+    void this.nav.canGoBack().then((can) => this.isRoot.set(!can));
+  }
+
+  override onBack(): void {
+    if (this.APPROVE === 'Y') super.onBack();
+    else void this.alertCtrl.presentConfirm(this.language.text('Do you want to close app..?'));
+  }
+
+  private async GetClientData(): Promise<void> {
+    const reply = await this.apiService.ask('/auth/local/addClient', viewRequest(this.loginInfo), this);
+    const row = reply.cursor1?.[0];
+    if (row) return this.form.load(row, reply.cursor2 ?? []);
+    requireSuccess(reply);
+    throw new BankError(this.language.text('No Record Available'));
+  }
+
+  // From tab to tab
+
+  protected selectTab(tab: Tab): void {
+    this.tab.set(tab);
+    this.icons.set(tab);
+    this.frame().toTop();
+  }
+
+  /** The segment marks the tapped tab after this handler, so the step that may mark another one waits for it. */
+  protected tapTab(tab: Tab): void {
+    this.icons.set(tab);
+    setTimeout(() => void this.savedata());
+  }
+
+  protected readonly savedata = saving(async () => {
+    // An empty form must not be saved over a stored profile.
+    if (this.APPROVE === 'Y' && !this.form.loaded) return this.getUserData();
+    await this.pincodeAnswered; // or the new pincode would go with the codes of the old one
+    const checks = this.form.checks('Personal');
+    if (checks.find(([, wrong]) => wrong)?.[2] === FIRST_NAME_NOT_LETTERS) this.selectTab('Personal');
+    if (!(await this.checks.pass(checks))) return;
+
+    if (this.APPROVE === 'N') {
+      const { firstname, middlename, lastname, accountname } = this.fields;
+      accountname.set([firstname(), middlename(), lastname()].filter((name) => name !== undefined).join(' '));
+    } else if (this.APPROVE !== 'Y') return;
+    if (this.form.individual()) await this.finish();
+    else this.selectTab('Business');
+  });
+
+  protected readonly saveBusiness = saving(async () => {
+    if (await this.checks.pass(this.form.checks('Business'))) await this.finish();
+  });
+
+  protected readonly saveBank = saving(async () => {
+    if (await this.checks.pass(this.form.checks('Bank'))) await this.SignUp_data();
+  });
+
+  /** Only a new client has the Bank tab. */
+  private async finish(): Promise<void> {
+    if (this.APPROVE === 'Y') await this.SignUp_data();
+    else this.selectTab('Bank');
+  }
+
+  private async SignUp_data(): Promise<void> {
+    const profile = this.form.profile();
+    const reply = await this.apiService.ask('/auth/local/addClient', saveRequest(this.loginInfo, profile), this);
+    if (reply.status !== 'RNF') throw unaccepted(reply);
+
+    this.form.fill();
+    const approved = this.APPROVE === 'Y';
+    if (approved)
+      this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, CLIENT_PHOTO: bytesOf(profile.clientphoto) };
+    this.say(approved ? 'Your Profile Updated Successfully' : 'Your Request Send Successfully For Approval');
+    await this.nav.setRoot('FirstPage');
+  }
+
+  // Look-ups. They are no `action`s: a corrected text is asked for while the earlier one is still out.
+
+  protected getAddressDatabyPin(PinCode: string): void {
+    this.fields.pincode.set(PinCode);
+    if (PinCode.length < 6) return;
+    const inHand = () => this.fields.pincode() === PinCode && !this.life.destroyed;
+    this.pincodeAnswered = this.apiService.ask('/api/quandimore/GetPinCodeData', { PinCode }, this).then(
+      ({ cursor1 }) => {
+        if (inHand()) this.form.setPlace(cursor1);
+      },
+      (error: unknown) => {
+        if (!inHand()) return;
+        this.form.setPlace(undefined);
+        void this.alertCtrl.showToastBottom(messageOf(error));
+      },
+    );
+  }
+
+  protected async checkGST(typed: string): Promise<void> {
+    const GSTNumber = typed.toUpperCase();
+    const inHand = () => this.fields.gstin()?.toUpperCase() === GSTNumber;
+    const changed = !inHand();
+    this.fields.gstin.set(typed);
+    if (!changed) return;
+    this.gstname.set('');
+    if (GSTNumber.length !== 15) return;
+    const { CLIENT_MST_ID, LOGIN_USER_ID, INSTI_MST_ID, INSTI_SUB_MST_ID } = this.loginInfo;
+    const request = {
+      Flag: 'R',
+      ClientMstId: CLIENT_MST_ID,
+      LoginUserID: LOGIN_USER_ID,
+      InstitutionMstID: INSTI_MST_ID,
+      InstitutionSubMstID: INSTI_SUB_MST_ID,
+      GSTNumber,
+      SecretKey: '',
+      Enter_User_Id: LOGIN_USER_ID,
+    } as const;
+    try {
+      const { message } = await this.apiService.ask('/api/quandimore/GetGSTData', request, this);
+      if (inHand()) this.gstname.set(textOf(message));
+    } catch (error) {
+      if (inHand() && !this.life.destroyed) void this.alertCtrl.showToastBottom(messageOf(error));
+    }
+  }
+
+  // Pickers and pictures
+
+  protected async DateTimeCtrl(field: 'DOB' | 'GSTREGDATE'): Promise<void> {
+    if (!(await askDate(this)) || !this.selectvalue) return;
+    this.fields[field].set(this.selectvalue);
+    this.checks.clear();
+  }
+
+  protected readonly presentDropdownModal = action(async (code: PickerCode) => {
+    const { keyword, missing } = this.form.searchFor(code);
+    if (missing) return this.say(missing);
+    const chosen = await this.nav.openModal('MasterSearchModalPage', { input: keyword });
+    if (!chosen) return;
+    const [id, name = ''] = chosen.ID.split('~');
+    this.form.choose(code, id, name);
+  });
+
+  protected readonly changePicture = saving(async (slot: Slot) => {
+    if (this.form.proofs()[slot].id === undefined) return this.say(SLOTS[slot].kindFirst);
+    const picture = await this.pictures.ask({ removable: true });
+    if (!picture) return; // a proof cannot be removed
+    this.form.changeProof(slot, { picture });
+    this.checks.clear();
+    if (this.APPROVE === 'Y') await this.SaveImage(picture, slot);
+  });
+
+  protected readonly changePhoto = saving(async () => {
+    const picture = await this.pictures.ask({ removable: true });
+    if (picture === undefined) return;
+    this.form.clientphoto.set(picture);
+    if (this.APPROVE === 'Y' || !picture) await this.SaveImage(picture);
+  });
+
+  private async SaveImage(picture: string, slot?: Slot): Promise<void> {
+    await this.pictures.send(this, picture, slot && this.form.proofs()[slot]);
+    this.say(this.APPROVE === 'Y' ? 'Image Updated Successfully' : 'Image Inserted Successfully');
+  }
+
+  private say(text: string): void {
+    void this.alertCtrl.showToastBottom(this.language.text(text));
+  }
+}
+
+/** A data URL in the form in which the login record holds pictures. */
+function bytesOf(picture: string): ByteArray | null {
+  const data = Array.from(atob(bareBase64(picture)), (character) => character.charCodeAt(0));
+  return data.length ? { type: 'Buffer', data } : null;
+}
