@@ -1,4 +1,10 @@
 import type { ApiResponse, BankRow, Operation, RowsResponse } from './common.ts';
+import type {
+  MobileAuthOtpReply,
+  MobileAuthOtpRequest,
+  MobileDetailsReply,
+  MobileDetailsRequest,
+} from './credit-report.ts';
 
 /** Who asks, in the requests of the KYC update. */
 export interface KycUserParams {
@@ -120,6 +126,8 @@ export interface KarzaPanReply extends ApiResponse {
 export interface KarzaTasks {
   KYCOCR: Operation<KycOcrRequest, KycOcrReply>;
   Pan: Operation<KarzaPanRequest, KarzaPanReply>;
+  Mobile_AuthOTP: Operation<MobileAuthOtpRequest, MobileAuthOtpReply>;
+  Mobile_Details: Operation<MobileDetailsRequest, MobileDetailsReply>;
 }
 
 export type ProofKind = 'PASSPORT' | 'VOTERID' | 'DRIVING_LICENSE';

@@ -15,6 +15,7 @@ export interface Otp {
   purpose: string;
   phone: Phone;
   minutes: number;
+  digits: number;
   endsAt: number;
   wrongTries: number;
   /** 0 until it was checked. */
@@ -24,6 +25,7 @@ export interface Otp {
 interface OtpWish {
   purpose: string;
   minutes?: number;
+  digits?: number;
   /** A code that the customer has already, from the branch: no SMS is sent. */
   code?: string;
 }
@@ -37,8 +39,18 @@ export class Otps {
   #lastId = 7000;
 
   /** Sends an OTP to the phone that asks. */
-  send(context: Context, { purpose, minutes = 10, code }: OtpWish): Otp {
-    const otp = { id: 0, code: '', purpose, phone: context.phone, minutes, endsAt: 0, wrongTries: 0, checkedAt: 0 };
+  send(context: Context, { purpose, minutes = 10, digits = 6, code }: OtpWish): Otp {
+    const otp = {
+      id: 0,
+      code: '',
+      purpose,
+      phone: context.phone,
+      minutes,
+      digits,
+      endsAt: 0,
+      wrongTries: 0,
+      checkedAt: 0,
+    };
     return this.#issue(context, otp, code);
   }
 
@@ -50,7 +62,7 @@ export class Otps {
 
   #issue(context: Context, otp: Otp, code?: string): Otp {
     otp.id = ++this.#lastId;
-    otp.code = code ?? String(randomInt(100_000, 1_000_000));
+    otp.code = code ?? String(randomInt(10 ** (otp.digits - 1), 10 ** otp.digits));
     otp.endsAt = context.now().getTime() + otp.minutes * minute;
     otp.wrongTries = 0;
     otp.checkedAt = 0;

@@ -17,6 +17,8 @@ export interface Settings {
   /** The keys of the two services that read and verify identity papers. */
   ZoopVerificationKey: string;
   KarzaVerificationKey: string;
+  /** Opens every customer's credit report PDF, as his PAN does. The report's dashboard shows it. */
+  creditReportPassword: string;
   /** The page to which the verification gateway reports, and the host of the offline-Aadhaar service. */
   verificationCallbackUrl: string;
   aadhaarEnvironment: string;
@@ -49,6 +51,7 @@ export const settings: Settings = {
   googleClientId: '',
   ZoopVerificationKey: '',
   KarzaVerificationKey: '',
+  creditReportPassword: '',
   verificationCallbackUrl: '',
   aadhaarEnvironment: '',
   storePage: '',

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { TDocumentDefinitions, TFontDictionary } from 'pdfmake/interfaces';
+import type { Content, ContentText, TDocumentDefinitions, TFontDictionary } from 'pdfmake/interfaces';
 import { files } from '../../device/files';
 import { Accompanying, share } from '../../device/share';
 import { AlertService } from '../alert.service';
@@ -7,10 +7,17 @@ import { Language } from '../language';
 import { UserLoginDataService } from '../user-login-data.service';
 import { fonts } from './fonts';
 
+export type PageNumber = ContentText & { text: string };
+
 /** Plain data only, no functions: it is sent to a web worker. */
 export interface PdfDocument extends TDocumentDefinitions {
-  /** At the foot of each page stands which one it is, and of how many. */
-  numbered?: boolean;
+  /**
+   * At the foot of each page stands which one it is, and of how many. A wording of the document's own holds
+   * "{page}" and "{pages}".
+   */
+  numbered?: boolean | PageNumber;
+  /** Stands at the head of every page but the first. */
+  laterHeader?: Content;
 }
 
 /** What the worker is given. */

@@ -1,7 +1,7 @@
 import pdfmake from 'pdfmake/build/pdfmake';
 import type { Content, CustomTableLayout } from 'pdfmake/interfaces';
 import { inFonts } from './fonts';
-import type { PdfOrder } from './pdf-delivery';
+import type { PageNumber, PdfOrder } from './pdf-delivery';
 import { withPrintablePictures } from './pictures';
 import { documentStyles } from './styles';
 
@@ -14,7 +14,14 @@ addEventListener('message', ({ data }: MessageEvent<PdfOrder>) => {
   );
 });
 
-const pageNumber = (page: number, pages: number): Content => ({ text: `${page} of ${pages}`, alignment: 'center' });
+const PAGE_NUMBER: PageNumber = { text: '{page} of {pages}', alignment: 'center' };
+
+const pageNumber =
+  (wording: PageNumber) =>
+  (page: number, pages: number): Content => ({
+    ...wording,
+    text: wording.text.replace('{page}', String(page)).replace('{pages}', String(pages)),
+  });
 
 /** Table layouts hold functions, so documents name them. */
 const LAYOUTS: Record<string, CustomTableLayout> = {
@@ -27,12 +34,18 @@ const LAYOUTS: Record<string, CustomTableLayout> = {
   },
 };
 
-async function build({ document: { numbered, ...document }, fonts }: PdfOrder): Promise<Uint8Array<ArrayBuffer>> {
+async function build({
+  document: { numbered, laterHeader, ...document },
+  fonts,
+}: PdfOrder): Promise<Uint8Array<ArrayBuffer>> {
   pdfmake.setFonts(fonts);
   pdfmake.addTableLayouts(LAYOUTS);
   const styles = { ...documentStyles, ...document.styles };
-  const footer = numbered ? pageNumber : document.footer;
+  const footer = numbered ? pageNumber(numbered === true ? PAGE_NUMBER : numbered) : document.footer;
+  const header = laterHeader ? (page: number) => (page > 1 ? laterHeader : '') : document.header;
   // Version 1.7, or a password would protect with 40 bits only.
-  const pdf = pdfmake.createPdf(inFonts({ version: '1.7', ...withPrintablePictures(document), footer, styles }));
+  const pdf = pdfmake.createPdf(
+    inFonts({ version: '1.7', ...withPrintablePictures(document), header, footer, styles }),
+  );
   return new Uint8Array(await pdf.getBuffer());
 }

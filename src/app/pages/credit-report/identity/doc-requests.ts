@@ -1,0 +1,61 @@
+import type { DocOcrRequest, DocVerifyRequest } from '#contract';
+import { karzaUser, zoopUser } from '../../../core/requests/verification';
+import { PLACES } from '../proxy';
+import type { IdKind, Paper } from './id-kinds';
+
+/** A kind without a card type is asked for without its picture, too. */
+export const readingRequestOf = ({ IdName, cardType }: IdKind, base64: string): DocOcrRequest => ({
+  Z_Method: 'Id_OCR',
+  K_Method: 'KYCOCR',
+  Z_APICode: 'Id_OCR/V3',
+  Z_VerificationKey: zoopUser().VerificationKey,
+  K_APICode: 'ocr/kyc',
+  K_VerificationKey: karzaUser().VerificationKey,
+  Verify_Data: 'Y',
+  Consent: 'Y',
+  UserId: '3',
+  ...PLACES,
+  maskAadhaar: 'false',
+  hideAadhaar: 'false',
+  conf: 'true',
+  docType: '',
+  checkBlur: 'false',
+  checkBlackAndWhite: 'false',
+  checkCutCard: 'false',
+  checkBrightness: 'false',
+  Card_Type: cardType,
+  fileB64: cardType && base64,
+  Id_Image: cardType && base64,
+  consentText: `Verifying ${IdName} number in a image which is user select by user is ${IdName} image or not for testing purpose`,
+});
+
+export const verifyRequestOf = (kind: IdKind, paper: Paper): DocVerifyRequest => ({
+  Z_Method: '',
+  K_Method: '',
+  Z_APICode: '',
+  K_APICode: '',
+  Z_VerificationKey: zoopUser().VerificationKey,
+  K_VerificationKey: karzaUser().VerificationKey,
+  UserId: '3',
+  ...PLACES,
+  Device_Id: '',
+  Consent: '',
+  ConsentText: '',
+  PanNo: '',
+  License_No: '',
+  Date_of_Birth: '',
+  DeviceInfo: '',
+  FileNo: '',
+  Passport_No: '',
+  Date_of_issue: '',
+  Name: '',
+  LastName: '',
+  ExpiryDate: '',
+  Gender: '',
+  Type: '',
+  Country: '',
+  consent: '',
+  consentText: '',
+  epic_no: '',
+  ...kind.fields(paper),
+});

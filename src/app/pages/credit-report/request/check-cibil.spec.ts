@@ -1,0 +1,102 @@
+import { TestBed } from '@angular/core/testing';
+import { describe, expect, it, vi } from 'vitest';
+import type { CreditReportData, MobileDetailsReply } from '#contract';
+import { Navigation } from '../../../core/navigation/navigation';
+import { showPage } from '../../../core/testing/show-page';
+import { enter, replyWith } from '../testing';
+import { Applicant, checksOf, NOBODY } from './applicant';
+import { CheckCibilPage } from './check-cibil.page';
+import { CibilOtpModalPage } from './cibil-otp-modal.page';
+import { fromMobile, fromProof } from './prefill';
+
+const BUREAU = '/api/equiFax/getEqifaxData';
+const KARZA = '/api/zoopone/karza_Process';
+const details: MobileDetailsReply = {
+  code: 1,
+  msg: 'SUCCESS',
+  result: {
+    contact: { address: '5 Mill Lane', email_id: 'ira@mail.example' },
+    identity: { name: 'Ira K Rao', date_of_birth: '07-03-1985' },
+  },
+};
+
+it('asks for one field after the other', () => {
+  const steps: [Partial<Applicant>, string | undefined][] = [
+    [{ Phone_No: '98' }, 'Please enter a Mobile No.'],
+    [{ Phone_No: '980' }, 'Please enter a valid Mobile No.'],
+    [{ Phone_No: '9800000101' }, 'Please select ID Type.'],
+    [{ IDType: 'PAN' }, 'Please Enter a ID value.'],
+    [{ IDValue: 'ABCPA0101K' }, 'Please enter a First Name.'],
+    [{ FirstName: 'Ir' }, 'Please enter a valid First name.'],
+    [{ FirstName: 'Ira', DOB: '31/Feb/1985' }, 'Please enter a DOB.'],
+    [{ DOB: '07/Mar/1985' }, 'Please enter a Address line.'],
+    [{ Addressline1: 'Goa' }, 'Please select State.'],
+    [{ State: 'GA' }, 'Please enter a Pincode.'],
+    [{ Postal: '40300' }, 'Please enter a Valid Pincode.'],
+    [{ Postal: '403001' }, undefined],
+  ];
+  const applicant = { ...NOBODY };
+  for (const [typed, message] of steps)
+    expect(checksOf(Object.assign(applicant, typed), true).find(([, wrong]) => wrong)?.[2]).toBe(message);
+});
+
+it('a name of four words leaves the names alone when it comes by OTP, and empties them when it is proven', () => {
+  const name = 'Ira K S Rao';
+  expect(fromMobile({ ...details, result: { identity: { name, date_of_birth: null } } })).toEqual({});
+  const ViewModalData = { verifyIDName: name, verifyIDvalue: 'ABCPA0101K' };
+  expect(fromProof({ ViewModalData, IDType: 'PAN', IDName: 'PAN' })).toMatchObject({ FirstName: '', LastName: '' });
+});
+
+describe('the form', () => {
+  async function filled(reply: Partial<CreditReportData>) {
+    const form = await showPage(CheckCibilPage, {
+      bank: { [BUREAU]: reply, [KARZA]: { request_id: '1', result: { sent: true } } },
+    });
+    vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ViewModalData: details } as never);
+    const press = (words: string) => form.tap(words).then(form.settled);
+    const typed = { 'Mobile Number': '9800000101', 'ID Type': 'abcpa0101k', State: 'GA', Pincode: '403001' };
+    for (const [label, text] of Object.entries(typed)) enter(form.element, label, text);
+    await press('Verify');
+    return { ...form, press };
+  }
+
+  it('sends what the OTP has brought, and no e-mail address once the number is another', async () => {
+    const { press, asked, element, opened } = await filled(replyWith({}));
+    await press('NEXT');
+    expect(asked.at(-1)?.[1]).toMatchObject({
+      MiddleName: 'K',
+      DOB: '1985-03-07',
+      IDValue: 'ABCPA0101K',
+      IDType: 'PAN',
+      Email: 'ira@mail.example',
+      EmailType: 'PERSONAL',
+    });
+    expect(opened[0][0]).toBe('CibilDataPage');
+    enter(element, 'Mobile Number', '9800000102');
+    await press('NEXT');
+    expect(asked.at(-1)?.[1]).toMatchObject({ Phone_No: '9800000102', Email: '', EmailType: '' });
+  });
+
+  it.each<[Partial<CreditReportData>, string]>([
+    [{ ...replyWith({}), success: 'false', message: 'Down' }, 'Down'],
+    [{ CCRResponse: { CIRReportDataLst: [{ Error: { ErrorDesc: 'Unknown' }, CIRReportData: {} }] } }, 'Unknown'],
+    [{ ...replyWith({}), Error: { ErrorCode: 'E1', ErrorDesc: 'Refused' } }, 'Refused'],
+    [{ message: 'Nothing', CCRResponse: { CIRReportDataLst: null } }, 'Nothing'],
+    [{}, 'No record found.'],
+  ])('stays when the bureau answers %j', async (reply, message) => {
+    const { press, alerts, opened } = await filled(reply);
+    await press('NEXT');
+    expect([alerts, opened]).toEqual([[message], []]);
+  });
+});
+
+it.each([
+  ['123', {}, 'Please Enter a Valid OTP.', 0],
+  ['1234', { 'status-code': 102 }, 'Please Enter a Valid OTP.', 1],
+  ['1234', { 'status-code': 102, msg: 'Expired' }, 'Expired', 1],
+])('the OTP %s, answered with %j, reads "%s"', async (otp, reply, message, requests) => {
+  const modal = await showPage(CibilOtpModalPage, { bank: { [KARZA]: reply }, params: { getMobAuthData: {} } });
+  enter(modal.element, 'OTP', otp);
+  await modal.tap('Submit').then(modal.settled);
+  expect([modal.alerts, modal.asked.length]).toEqual([[message], requests]);
+});
