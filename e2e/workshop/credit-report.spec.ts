@@ -7,6 +7,14 @@ import { atRest, expect, expectAccessible, screenshot, test } from '../support/t
 const formOf = (page: Page) => page.locator('page-check-cibil');
 const proofOf = (page: Page) => page.locator('page-cibil-karza-modal');
 
+// A played Android phone would begin with a registration. On this server address every install counts as known.
+test.beforeEach(({ context, baseURL }) =>
+  context.route('**/settings.json', async (route) => {
+    const settings = (await (await route.fetch()).json()) as object;
+    await route.fulfill({ json: { ...settings, developmentUrls: [baseURL, ''] } });
+  }),
+);
+
 async function tap(within: Locator, name: string): Promise<void> {
   await atRest(within.page());
   await within.getByRole('button', { name }).click();

@@ -10,7 +10,7 @@ export interface Block {
 /** Each label with the field that it shows, in the order of the lines. */
 export type Labels<Entry> = Record<string, keyof NoInfer<Entry>>;
 
-export const blockOf = <Entry>(entry: Entry | null | undefined, labels: Labels<Entry>, sign = ' :-'): Block => ({
+export const blockOf = <Entry>(entry: Entry | null | undefined, labels: Labels<Entry>, sign = '\u00a0:-'): Block => ({
   lines: Object.entries(labels).map(([label, field]) => [label + sign, asText(entry?.[field])]),
 });
 
