@@ -26,7 +26,6 @@ async function prefill(page: Page, mobile: string, lastSms: () => Promise<string
   const modal = page.locator('page-cibil-otp-modal');
   await expect(modal).toBeVisible();
   await modal.getByLabel('OTP').fill((await lastSms()).slice(0, 4));
-  await screenshot(page, 'otp');
   await tap(modal, 'Submit');
   await expect(modal).toHaveCount(0);
 }
@@ -43,7 +42,6 @@ async function inSection(page: Page, name: string, look: (section: Locator) => P
   await tap(page.locator('page-cibil-data'), name);
   await expect(section.getByRole('heading', { level: 1 })).toHaveText(name);
   await look(section);
-  await screenshot(page, name);
   await tap(section.locator('ion-footer'), 'Close');
   await expect(section).toHaveCount(0);
 }
@@ -149,7 +147,6 @@ test('an unreadable picture leads to typing, and an untidy report shows whole', 
   await proof.getByLabel('PAN Number').fill('abcpr0113k');
   await tap(proof.locator('ion-footer'), 'Verify');
   await expect(proof).toContainText('Rohan Mehta');
-  await screenshot(page, 'typed');
   await tap(proof, 'Procced');
   await expect(proof).toHaveCount(0);
 
