@@ -73,6 +73,15 @@ describe('the PAN card', () => {
     expect(read()).not.toContain('Next');
   });
 
+  it('that was accepted shows again when the reading of the next one fails', async () => {
+    const bank = proxy({ id_type: 'PAN', result }, new BankError('No connection'));
+    const { tap, element } = await showPage(PanOcrPage, { bank });
+    await tap('Camera').then(settle);
+    vi.mocked(camera.take).mockResolvedValue('data:image/png;base64,NEXT');
+    await tap('Camera').then(settle);
+    expect(element.querySelector('capture-frame img')?.getAttribute('src')).toBe(PICTURE);
+  });
+
   it('is not read when the gateway does not start', async () => {
     const bank = { '/api/zoopone/zoop_process': new BankError('Wrong key') };
     const { tap, alerts, asked } = await showPage(PanOcrPage, { bank });

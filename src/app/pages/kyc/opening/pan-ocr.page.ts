@@ -38,7 +38,12 @@ export class PanOcrPage extends ProofPage {
     const capture = await this.takePicture(source);
     if (!capture) return;
     this.PanImageShow.set(capture.picture);
-    await this.callMerchant(capture);
+    try {
+      await this.callMerchant(capture);
+    } finally {
+      // After a failed request the earlier card still counts: nobody may go on with it while seeing his own.
+      if (this.InvalidCardDetal()) this.PanImageShow.set(this.apiService.IdentityProof ?? '');
+    }
   });
 
   private async callMerchant(capture: Capture): Promise<void> {

@@ -19,7 +19,7 @@ export const documentChecks = (form: KycForm): Check<KycField>[] => [
 export const detailChecks = (form: KycForm): Check<KycField>[] => [
   ['Place_Of_Birth', !form.Place_Of_Birth(), 'Enter Place Of Birth'],
   ...PEOPLE.flatMap(({ kind, caption, names }): Check<KycField>[] => [
-    [kind, !form.titles()[kind], `Select ${caption} Title`],
+    [kind, !form.titleOf(kind)(), `Select ${caption} Title`],
     ...names.map((name, part): Check<KycField> => [name, !form[name](), `Enter ${caption} ${NAME_PARTS[part]}`]),
   ]),
   ['Email_Id', !!form.Email_Id() && !validateEmail(form.Email_Id()), 'Please enter a valid email address'],

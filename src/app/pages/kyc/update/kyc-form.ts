@@ -101,15 +101,17 @@ export class KycForm {
   readonly IDProofName = this.field('');
 
   readonly Place_Of_Birth = this.field('');
-  readonly titles = this.field<Partial<Record<TitleKind, Title>>>({});
+  readonly CUST_MAIDEN_PREF = this.field<Title | undefined>(undefined);
   readonly CUST_MAIDEN_FNAME = this.field('');
   readonly CUST_MAIDEN_MNAME = this.field('');
   readonly CUST_MAIDEN_LNAME = this.field('');
   readonly isSpouse = this.field(false);
   readonly isFather = computed(() => !this.isSpouse());
+  readonly FCustTitleName = this.field<Title | undefined>(undefined);
   readonly FFName = this.field('');
   readonly FMName = this.field('');
   readonly FLName = this.field('');
+  readonly MCustTitleName = this.field<Title | undefined>(undefined);
   readonly MFName = this.field('');
   readonly MMName = this.field('');
   readonly MLName = this.field('');
@@ -154,12 +156,18 @@ export class KycForm {
   }
 
   setPref(maiden: unknown, fatherOrSpouse: unknown, mother: unknown): void {
-    const titleOf = (key: unknown) => arrayPreference.find(({ KEY }) => KEY === key);
-    this.titles.set({ MCD: titleOf(maiden), FC: titleOf(fatherOrSpouse), MC: titleOf(mother) });
+    const withKey = (key: unknown) => arrayPreference.find(({ KEY }) => KEY === key);
+    this.CUST_MAIDEN_PREF.set(withKey(maiden));
+    this.FCustTitleName.set(withKey(fatherOrSpouse));
+    this.MCustTitleName.set(withKey(mother));
+  }
+
+  titleOf(kind: TitleKind): WritableSignal<Title | undefined> {
+    return { MCD: this.CUST_MAIDEN_PREF, FC: this.FCustTitleName, MC: this.MCustTitleName }[kind];
   }
 
   updateSelectedTitle(kind: TitleKind, title: Title): void {
-    this.titles.update((titles) => ({ ...titles, [kind]: title }));
+    this.titleOf(kind).set(title);
     this.problem.set(undefined);
   }
 
