@@ -83,7 +83,7 @@ test('an unreadable card is typed, and a refused photo stops the upload until it
   await expect.poll(() => messages).toEqual(['Error processing the result:This file is not a picture.']);
   await expect(kyc.getByAltText('PAN card')).toHaveAttribute('src', 'assets/imgs/pan.jpg');
   await tap(page, 'Upload Pancard');
-  await chooseFile(page, await photograph());
+  await chooseFile(page, await photograph(2800, 2100));
   await expect(kyc.getByAltText('PAN card')).toHaveAttribute('src', /^data:/);
   await tap(page, 'Verify PAN');
   await expect.poll(() => messages.at(-1)).toBe('Invalid image');

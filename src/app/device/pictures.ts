@@ -1,14 +1,15 @@
+// What the camera and the document scanner share. Both give a picture as a PNG or JPEG data URL.
 import { choose } from './chooser';
 
-/** What the camera and the document scanner share. Both give a picture as a PNG or JPEG data URL. */
+/** Above this many bytes a picture is scaled down at once: a slow phone needs seconds to load it as a data URL. */
+const LARGE = 1024 * 1024;
+const LONGEST_SIDE = 1600;
 
-/** The data URL of a picture that came as Base64 text. Fails for anything that is no picture. */
 export async function pictureOfBase64(text: string): Promise<string> {
-  const base64 = text.replace(/[\r\n]/g, '');
-  const png = base64.startsWith('iVBOR'); // the first bytes tell the format; a file's name may lie
-  const address = `data:image/${png ? 'png' : 'jpeg'};base64,${base64}`;
-  const image = await imageOf(address);
-  return png || base64.startsWith('/9j/') ? address : redrawn(image, 'jpeg');
+  const letters = atob(text); // skips line breaks
+  const bytes = new Uint8Array(letters.length);
+  for (let at = 0; at < bytes.length; at++) bytes[at] = letters.charCodeAt(at);
+  return pictureOfFile(new Blob([bytes]));
 }
 
 export function imageOf(address: string): Promise<HTMLImageElement> {
@@ -20,15 +21,28 @@ export function imageOf(address: string): Promise<HTMLImageElement> {
   });
 }
 
-export async function pictureOfFile(file: Blob): Promise<string> {
+/** A small PNG or JPEG keeps its bytes. Fails for anything that is no picture. */
+async function pictureOfFile(file: Blob): Promise<string> {
+  const image = await createImageBitmap(file).catch(() => undefined); // decodes off the main thread
+  if (!image) throw new Error('This file is not a picture.');
+  try {
+    // The first bytes tell the format; a file's name may lie.
+    const base64 = file.size > LARGE ? '' : await base64Of(file);
+    if (base64.startsWith('iVBOR')) return `data:image/png;base64,${base64}`;
+    if (base64.startsWith('/9j/')) return `data:image/jpeg;base64,${base64}`;
+    return redrawn(image, 'jpeg', { quality: 0.85, within: LONGEST_SIDE });
+  } finally {
+    image.close();
+  }
+}
+
+function base64Of(file: Blob): Promise<string> {
   const reader = new FileReader();
-  await new Promise((resolve, reject) => {
-    reader.onload = resolve;
+  return new Promise((resolve, reject) => {
+    reader.onload = () => resolve((reader.result as string).split(',')[1]);
     reader.onerror = () => reject(new Error('The picture could not be read.'));
     reader.readAsDataURL(file);
   });
-  const address = reader.result as string;
-  return pictureOfBase64(address.slice(address.indexOf(',') + 1));
 }
 
 export async function pictureAt(address: string): Promise<string> {
@@ -38,14 +52,19 @@ export async function pictureAt(address: string): Promise<string> {
 }
 
 /** The picture in one of the two formats that the bank takes, shrunk until no side is longer than `within` pixels. */
-export function redrawn(image: HTMLImageElement, format: 'png' | 'jpeg', { quality = 0.9, within = Infinity } = {}) {
+export function redrawn(
+  image: HTMLImageElement | ImageBitmap,
+  format: 'png' | 'jpeg',
+  { quality = 0.9, within = Infinity } = {},
+) {
   const scale = Math.min(1, within / Math.max(image.width, image.height));
   const [width, height] = [image.width, image.height].map((side) => Math.max(1, Math.round(side * scale)));
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   const context = canvas.getContext('2d')!;
   context.fillStyle = '#fff';
   context.fillRect(0, 0, width, height);
-  context.imageSmoothingQuality = 'high';
+  // Fine smoothing of a whole photograph is slow, and only a small result needs it.
+  context.imageSmoothingQuality = within < LONGEST_SIDE ? 'high' : 'low';
   context.drawImage(image, 0, 0, width, height);
   return canvas.toDataURL(`image/${format}`, quality);
 }
