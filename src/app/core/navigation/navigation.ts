@@ -31,10 +31,15 @@ interface ModalKind {
 @Injectable({ providedIn: 'root' })
 export class Stacks {
   readonly modals: Navigation[] = [];
+  /** The selected tab of each page that has tabs, by the tab's element. */
+  readonly tabs = new Map<Element, Navigation>();
   root?: Navigation;
 
+  /** The stack whose top page the customer sees: where that is a page with tabs, its selected tab's. */
   get top(): Navigation | undefined {
-    return this.modals.at(-1) ?? this.root;
+    const stack = this.modals.at(-1) ?? this.root;
+    for (const [element, tab] of this.tabs) if (stack?.page?.contains(element)) return tab;
+    return stack;
   }
 
   /** Whether this element stands in the page that the customer has in front of him, or that is just coming. */
@@ -84,7 +89,7 @@ export class Navigation {
   setRoot<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
     this.roots++;
     return this.bring(name, async (nav, page) => {
-      if (!this.modal) {
+      if (this === this.application) {
         const leaving = this.stacks.modals.filter(({ first }) => !first?.overRoot);
         await Promise.all(leaving.map(async ({ modal }) => modal?.dismiss()));
         this.session.HideLoader(); // the page that showed the loader is gone and cannot hide it
@@ -128,6 +133,12 @@ export class Navigation {
         return true;
       }
       return false;
+    });
+  }
+
+  popToRoot(): Promise<void> {
+    return this.move(async (nav) => {
+      if (await nav.canGoBack()) await nav.popToRoot();
     });
   }
 
@@ -182,7 +193,8 @@ export class Navigation {
     await this.overlays.prepare();
   }
 
-  private get application(): Navigation {
+  /** The application's own stack, for a page in a tab that opens another above the tabs. */
+  get application(): Navigation {
     return this.stacks.root ?? this;
   }
 
@@ -234,7 +246,7 @@ export class Navigation {
   }
 }
 
-/** A stack of its own inside a modal or a tab. */
+/** A stack of its own inside a modal. */
 @Component({
   selector: 'page-stack',
   imports: [IonNav],
