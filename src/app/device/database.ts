@@ -9,6 +9,11 @@ export interface Database {
   hasTable(table: string): Promise<boolean>;
   insert(table: string, row: Row): Promise<void>;
   all(table: string, where?: Row): Promise<Row[]>;
+  /** The rows in whose column this text stands, in whatever case. No character of the text has a special meaning. */
+  containing(table: string, column: string, text: string): Promise<Row[]>;
+  update(table: string, where: Row, values: Row): Promise<void>;
+  /** Puts these rows in place of all others, or changes nothing. All have the same columns. */
+  replace(table: string, rows: Row[]): Promise<void>;
   remove(table: string, where: Row): Promise<void>;
   clear(table: string): Promise<void>;
 }
@@ -30,7 +35,7 @@ function plain(name: string, pattern = /^[A-Za-z_]\w*$/): string {
   if (!pattern.test(name)) throw new Error(`Not a name for a table or column: ${name}`);
   return name;
 }
-const typed = ([column, type]: [string, string]) => `${plain(column)} ${plain(type, /^[A-Z]+(\(\d+\))?$/)}`;
+const typed = ([column, type]: [string, string]) => `${plain(column)} ${plain(type, /^[A-Z ]+(\(\d+\))?$/)}`;
 
 async function openOnPhone(name: string): Promise<Database> {
   const { CapacitorSQLite, SQLiteConnection } = await import('@capacitor-community/sqlite');
@@ -43,6 +48,9 @@ async function openOnPhone(name: string): Promise<Database> {
     const tests = Object.keys(where).map((column) => `${plain(column)} = ?`);
     return tests.length ? ` WHERE ${tests.join(' AND ')}` : '';
   };
+  const insertInto = (table: string, columns: string[]) =>
+    `INSERT INTO ${plain(table)} (${columns.map((column) => plain(column)).join(', ')}) ` +
+    `VALUES (${columns.map(() => '?').join(', ')})`;
   const remove = async (table: string, where: Row) => {
     await sql.run(`DELETE FROM ${plain(table)}${condition(where)}`, Object.values(where));
   };
@@ -57,13 +65,30 @@ async function openOnPhone(name: string): Promise<Database> {
       return !!found.values?.length;
     },
     async insert(table, row) {
-      const columns = Object.keys(row).map((column) => plain(column));
-      const places = columns.map(() => '?').join(', ');
-      await sql.run(`INSERT INTO ${plain(table)} (${columns.join(', ')}) VALUES (${places})`, Object.values(row));
+      await sql.run(insertInto(table, Object.keys(row)), Object.values(row));
     },
     async all(table, where = {}) {
       const found = await sql.query(`SELECT * FROM ${plain(table)}${condition(where)}`, Object.values(where));
       return (found.values ?? []) as Row[];
+    },
+    async containing(table, column, text) {
+      const pattern = `%${text.replace(/[!%_]/g, '!$&')}%`;
+      const found = await sql.query(`SELECT * FROM ${plain(table)} WHERE ${plain(column)} LIKE ? ESCAPE '!'`, [
+        pattern,
+      ]);
+      return (found.values ?? []) as Row[];
+    },
+    async update(table, where, values) {
+      const changes = Object.keys(values).map((column) => `${plain(column)} = ?`);
+      const bound = [...Object.values(values), ...Object.values(where)];
+      await sql.run(`UPDATE ${plain(table)} SET ${changes.join(', ')}${condition(where)}`, bound);
+    },
+    async replace(table, rows) {
+      const inserts = rows.map((row) => ({
+        statement: insertInto(table, Object.keys(row)),
+        values: Object.values(row),
+      }));
+      await sql.executeSet([{ statement: `DELETE FROM ${plain(table)}`, values: [] }, ...inserts], true);
     },
     remove,
     clear: (table) => remove(table, {}),
@@ -98,6 +123,13 @@ async function openInBrowser(name: string): Promise<Database> {
     async all(table, where = {}) {
       return (await rows(table)).filter((row) => holds(row, where));
     },
+    async containing(table, column, text) {
+      const wanted = text.toLowerCase();
+      return (await rows(table)).filter((row) => row[column]?.toLowerCase().includes(wanted));
+    },
+    update: (table, where, values) =>
+      change(table, (rows) => rows.map((row) => (holds(row, where) ? { ...row, ...values } : row))),
+    replace: (table, rows) => change(table, () => rows),
     remove,
     clear: (table) => remove(table, {}),
   };

@@ -19,6 +19,32 @@ export const files = {
     });
     await FileOpener.open({ filePath: uri, contentType: mime });
   },
+
+  /** Writes a file into the phone's own "Download" folder, where it outlives the application. A browser downloads it. */
+  async saveToDownloads(
+    name: string,
+    mime: string,
+    bytes: Uint8Array<ArrayBuffer>,
+  ): Promise<{ open(): Promise<void> }> {
+    const file = new Blob([bytes], { type: mime });
+    if (!platform.isPhone()) {
+      download(safeFileName(name), file);
+      return { open: () => Promise.resolve() };
+    }
+    const { Filesystem, Directory } = await import('@capacitor/filesystem');
+    const { uri } = await Filesystem.writeFile({
+      path: `Download/${safeFileName(name)}`,
+      data: await base64Of(file),
+      directory: Directory.ExternalStorage,
+      recursive: true,
+    });
+    return {
+      async open() {
+        const { FileOpener } = await import('@capacitor-community/file-opener');
+        await FileOpener.open({ filePath: uri, contentType: mime });
+      },
+    };
+  },
 };
 
 /** A name made from data must not be read as a path. */
