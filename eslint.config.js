@@ -27,7 +27,7 @@ export default defineConfig(
   },
   { files: ['**/*.{js,mjs}'], languageOptions: { globals: nodeGlobals } },
   {
-    files: ['tools/bench.mjs'],
+    files: ['tools/bench.mjs', 'tools/bench/*.mjs'],
     languageOptions: { globals: { Event: false, document: false, requestAnimationFrame: false } },
   },
   {

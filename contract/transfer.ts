@@ -1,4 +1,5 @@
 import type { BbpsDebitRequest } from './bbps.ts';
+import type { BusTranOtpRequest } from './bus.ts';
 import type { BankUserParams, Operation, RowsResponse } from './common.ts';
 import type { BankOtpRow } from './controls.ts';
 
@@ -103,5 +104,8 @@ export interface TransferOperations {
   '/api/quandimore/Get_InetTransaction': Operation<InetTransactionRequest, RowsResponse<InetTransactionRecord>>;
   '/api/quandimore/Get_Tran_Limit': Operation<TranLimitRequest, RowsResponse<TranLimitRecord>>;
   '/api/quandimore/GetCharges_Slab': Operation<ChargesSlabRequest, RowsResponse<ChargeSlabRow>>;
-  '/api/quandimore/GetTranOTPRequest': Operation<TranOtpRequest | BbpsDebitRequest, RowsResponse<BankOtpRow>>;
+  '/api/quandimore/GetTranOTPRequest': Operation<
+    TranOtpRequest | BbpsDebitRequest | BusTranOtpRequest,
+    RowsResponse<BankOtpRow>
+  >;
 }

@@ -10,6 +10,7 @@ import sharp from 'sharp';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { busTimes } from './bench/bus.mjs';
 import { findChromium } from './chromium.mjs';
 import { root, run } from './run.mjs';
 
@@ -281,6 +282,7 @@ async function instalments() {
   return longest;
 }
 report('Sorting and scrolling 360 instalments: any frame', await instalments(), 50);
+for (const [what, times, limit] of await busTimes(open, port + 2)) report(what, middle(times), limit);
 
 await browser.close();
 process.exit(failed ? 1 : 0);

@@ -22,6 +22,8 @@ const needNoLogin = [
   'getBankOTP',
   'GetComplaintRegister',
   'GetLSALT',
+  'getRedBusData',
+  'getRedBusHelp',
   'getTermscondition',
   'Inet_Client_Check',
   'otpForRegister',

@@ -1,19 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from '../support/documents.ts';
 import { chooseFile, chooseSample, photograph } from '../support/pictures.ts';
+import { knowEveryInstall } from '../support/known-install.ts';
 import { openFlow, readMessage } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const formOf = (page: Page) => page.locator('page-check-cibil');
 const proofOf = (page: Page) => page.locator('page-cibil-karza-modal');
 
-// A played Android phone would begin with a registration. On this server address every install counts as known.
-test.beforeEach(({ context, baseURL }) =>
-  context.route('**/settings.json', async (route) => {
-    const settings = (await (await route.fetch()).json()) as object;
-    await route.fulfill({ json: { ...settings, developmentUrls: [baseURL, ''] } });
-  }),
-);
+test.beforeEach(({ context, baseURL }) => knowEveryInstall(context, baseURL));
 
 async function tap(within: Locator, name: string): Promise<void> {
   await atRest(within.page());

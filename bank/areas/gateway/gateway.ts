@@ -20,6 +20,6 @@ export function gateway(operations: OperationTable): void {
 
   operations.on('/api/axisbbps/checkPGResponce', (request, context) => {
     const { state } = ownPayment(context, textOf(request, 'Reference_No'));
-    return { code: 1, msg: 'SUCCESS', data: [{ RESPONSE_CODE: state === 'paid' ? '00' : '01' }] };
+    return { code: 1, msg: 'Success', data: [{ RESPONSE_CODE: state === 'paid' ? '00' : '01' }] };
   });
 }

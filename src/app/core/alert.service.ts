@@ -42,6 +42,11 @@ export class AlertService {
     await this.answer({ header: title || undefined, subHeader: text, buttons: [button] });
   }
 
+  /** A message that a tap beside it does not close. */
+  async insist(message: string, header: string, button: string): Promise<void> {
+    await this.answer({ header, message, buttons: [button], backdropDismiss: false });
+  }
+
   /** A question with two answers; closing it otherwise means no. */
   async ask(text: string, { title, no = 'No', yes = 'Yes' }: Question = {}): Promise<boolean> {
     const buttons = [

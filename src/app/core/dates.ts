@@ -3,6 +3,8 @@ import { textOf } from './texts';
 
 // No date library here: the first page needs this file, and its load must stay small.
 export const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+// prettier-ignore
+export const FULL_MONTHS = ['January', 'February', 'March', 'April', 'May', 'June', 'July', 'August', 'September', 'October', 'November', 'December'];
 
 /** "07/Sep/2026", "07-SEP-26", "07 September 2026", "07/09/2026", alone or with a time behind it. */
 const DAY_FIRST = /^(\d{1,2})([/. -])(\d{1,2}|[a-z]{3,9})\2(\d{4}|\d\d)(?=$|[T, ])/i;
@@ -58,6 +60,7 @@ function dayOf(year: unknown, month: number, day: unknown): Date | undefined {
 const PARTS: Record<string, (date: Date) => string | number> = {
   yyyy: (date) => date.getFullYear(),
   yy: (date) => twoDigits(date.getFullYear() % 100),
+  MMMM: (date) => FULL_MONTHS[date.getMonth()] ?? '',
   MMM: (date) => MONTHS[date.getMonth()] ?? '',
   MM: (date) => twoDigits(date.getMonth() + 1),
   M: (date) => date.getMonth() + 1,
@@ -71,7 +74,7 @@ const PARTS: Record<string, (date: Date) => string | number> = {
   ss: (date) => twoDigits(date.getSeconds()),
   a: (date) => (date.getHours() < 12 ? 'AM' : 'PM'),
 };
-const LETTERS = /yyyy|yy|MMM|MM?|dd?|HH?|hh?|mm|ss|a/g;
+const LETTERS = /yyyy|yy|M{1,4}|dd?|HH?|hh?|mm|ss|a/g;
 export const twoDigits = (figure: number) => String(figure).padStart(2, '0');
 
 /**

@@ -3,10 +3,11 @@ import { addYears } from 'date-fns';
 import { readDate } from './dates';
 import * as images from './images';
 import * as install from './install-record';
+import { TravelObj } from './travel-obj';
 
 /** Small things that pages share and that need no server. */
 @Injectable({ providedIn: 'root' })
-export class GlobalObjService {
+export class GlobalObjService extends TravelObj {
   readonly checkLoginDataAlreadyAvailable = install.checkLoginDataAlreadyAvailable;
   readonly addLoginData = install.addLoginData;
   readonly sanitizeBase64 = images.sanitizeBase64;

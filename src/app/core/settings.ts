@@ -12,6 +12,8 @@ export interface Settings {
   CompositeUpiSponsorSettings: { channelCode: string; profileId: string; accountProvider: string };
   /** Seven digits that stand for the payee's account in the debit of a UPI payment. */
   upiPlaceholderAccount: string;
+  /** The bus merchant's login at that gateway, and the `ORIGINAL_URL` and `RETURN_URL` that it is told. */
+  busMerchant: { loginCode: string; password: string; originalUrl: string; returnUrl: string };
   /** For the choice of a Google account on a phone. */
   googleClientId: string;
   /** The keys of the two services that read and verify identity papers. */
@@ -48,6 +50,7 @@ export const settings: Settings = {
   PrepaidCardNumber: '',
   CompositeUpiSponsorSettings: { channelCode: '', profileId: '', accountProvider: '' },
   upiPlaceholderAccount: '',
+  busMerchant: { loginCode: '', password: '', originalUrl: '', returnUrl: '' },
   googleClientId: '',
   ZoopVerificationKey: '',
   KarzaVerificationKey: '',

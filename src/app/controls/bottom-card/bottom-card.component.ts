@@ -1,14 +1,22 @@
 import { Component, input, output } from '@angular/core';
 
-/** A card at the foot of the dimmed screen; the cross and a tap beside the card both mean "close". */
+/**
+ * A card at the foot of the dimmed screen; the cross and a tap beside the card both mean "close". One without a picture
+ * is only there to be read: it is as wide as the screen, and a tap on it closes it too.
+ */
 @Component({
   selector: 'bottom-card',
+  host: { '[class.plain]': '!picture()', '(click)': 'tapped()' },
   template: `
-    <button type="button" class="dimmed" tabindex="-1" aria-hidden="true" (click)="closed.emit()"></button>
-    <section role="dialog" aria-modal="true" [attr.aria-label]="heading()">
-      <button type="button" class="close-sign" aria-label="Close" (click)="closed.emit()"></button>
-      <img [src]="picture()" alt="" />
-      <h2>{{ heading() }}</h2>
+    <button type="button" class="dimmed" tabindex="-1" aria-hidden="true" (click)="close($event)"></button>
+    <section role="dialog" aria-modal="true" [attr.aria-label]="heading() || spoken()">
+      <button type="button" class="close-sign" aria-label="Close" (click)="close($event)"></button>
+      @if (picture()) {
+        <img [src]="picture()" alt="" />
+      }
+      @if (heading()) {
+        <h2>{{ heading() }}</h2>
+      }
       <ng-content />
     </section>
   `,
@@ -36,7 +44,18 @@ import { Component, input, output } from '@angular/core';
       background: var(--surface);
       text-align: center;
     }
-    .icon-button {
+    :host(.plain) section {
+      grid-template-columns: minmax(0, 1fr);
+      margin: auto 0 0;
+      padding: 16px 16px calc(16px + var(--ion-safe-area-bottom, 0px));
+      border-radius: 16px 16px 0 0;
+      text-align: start;
+    }
+    :host(.plain) h2 {
+      padding-inline-end: 36px;
+    }
+    .close-sign {
+      z-index: 1;
       position: absolute;
       inset: 4px 4px auto auto;
     }
@@ -54,7 +73,18 @@ import { Component, input, output } from '@angular/core';
   `,
 })
 export class BottomCardComponent {
-  readonly heading = input.required<string>();
-  readonly picture = input.required<string>();
+  readonly heading = input('');
+  /** What a screen reader calls a card without a heading. */
+  readonly spoken = input('');
+  readonly picture = input('');
   readonly closed = output<void>();
+
+  protected tapped(): void {
+    if (!this.picture()) this.closed.emit();
+  }
+
+  protected close(tap: Event): void {
+    tap.stopPropagation();
+    this.closed.emit();
+  }
 }

@@ -15,6 +15,8 @@ export interface GatewayPayment<Paid> {
   /** From `referenceNo`. */
   reference: string;
   title?: string;
+  /** For a page that takes the check's `msg` only in exactly this spelling. */
+  successText?: string;
   /** Runs once the bank has confirmed that the gateway was paid. */
   plan: Plan<Paid>;
 }
@@ -92,11 +94,12 @@ export class Gateway {
 
   private async check<Paid>(
     page: CallingPage,
-    { reference, plan }: GatewayPayment<Paid>,
+    { reference, plan, successText }: GatewayPayment<Paid>,
   ): Promise<GatewayOutcome<Paid>> {
     try {
       const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
       const reply = await this.apiService.ask('/api/axisbbps/checkPGResponce', request, backgroundCaller(page));
+      if (successText && reply.msg !== successText) throw refusal(reply);
       const code = requireSuccess(reply).data?.[0]?.RESPONSE_CODE;
       if (code == null) throw new BankError('');
       if (code !== '00') return { ended: 'unpaid' };

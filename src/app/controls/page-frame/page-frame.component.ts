@@ -45,8 +45,8 @@ export class PageFrameComponent {
   /** For pages with nothing beneath them. */
   readonly noBack = input(false, { transform: booleanAttribute });
 
-  /** "pop": goes back a page, on pages where the phone's back key does something else. */
-  readonly arrow = input<'back' | 'pop'>('back');
+  /** "pop": goes back a page, on pages where the phone's back key does something else. "cross": drawn as one. */
+  readonly arrow = input<'back' | 'pop' | 'cross'>('back');
 
   private readonly back = inject(Back);
   private readonly nav = inject(Navigation);

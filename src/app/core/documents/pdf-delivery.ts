@@ -57,6 +57,11 @@ export class PdfDelivery {
     }
   }
 
+  /** Only builds the document, for a page that shows its own loader and its own message. */
+  build(document: PdfDocument): Promise<Uint8Array<ArrayBuffer>> {
+    return pdfOf(document);
+  }
+
   private tell(message: string): (error: unknown) => undefined {
     return (error) => {
       console.error(message, error);

@@ -124,12 +124,12 @@ export class ApiService {
     void this.nav.push('LocationModalPage');
   }
 
-  concatUrl(): string {
-    return '/api/redBus/getRedBusData';
+  concatUrl() {
+    return '/api/redBus/getRedBusData' as const;
   }
 
-  concatHelp(): string {
-    return '/apiMB/redBus/getRedBusHelp';
+  concatHelp() {
+    return '/apiMB/redBus/getRedBusHelp' as const;
   }
 
   concatTravelPaymentUrl(): string {

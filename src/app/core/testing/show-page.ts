@@ -1,4 +1,4 @@
-import { Type } from '@angular/core';
+import { Provider, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
@@ -25,6 +25,8 @@ interface Circumstances {
    */
   bank?: { [P in Path]?: Answer<P> | ((request: RequestOf<P>) => Answer<P> | Promise<Answer<P>>) };
   params?: Record<string, unknown>;
+  /** Services of the page's own area, in the state that earlier pages have left them in. */
+  providers?: Provider[];
 }
 
 /**
@@ -34,7 +36,16 @@ interface Circumstances {
  */
 export async function showPage<P>(
   page: Type<P>,
-  { login, before = {}, session: kept = {}, api, CBS = 'Y', bank = {}, params = {} }: Circumstances = {},
+  {
+    login,
+    before = {},
+    session: kept = {},
+    api,
+    CBS = 'Y',
+    bank = {},
+    params = {},
+    providers = [],
+  }: Circumstances = {},
 ) {
   /** The requests, in their order. */
   const asked: [path: Path, request: RequestOf<Path>][] = [];
@@ -66,6 +77,7 @@ export async function showPage<P>(
           presentToast: alert,
           presentShortToast: alert,
           showLongToast: alert,
+          insist: alert,
         },
       },
       { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what), pop: () => open('back') } }, // prettier-ignore
@@ -74,6 +86,7 @@ export async function showPage<P>(
         useFactory: (loginuserdata: UserLoginDataService) => ({ CBS, BANKCODE: 'SOLVANE', loginuserdata, ask, askBeforeLogin: ask, ...api }), // prettier-ignore
         deps: [UserLoginDataService],
       },
+      ...providers,
     ],
   });
   const session = TestBed.inject(UserLoginDataService);

@@ -1,0 +1,17 @@
+import type { OneOrMany, TravelMethod, TravelMethodRequest, TravelMethods } from '#contract';
+import type { Context } from '../../core/context.ts';
+import type { Received } from '../../core/operations.ts';
+
+export type TravelHandlers<M extends TravelMethod> = {
+  [Name in M]: (request: Received<TravelMethodRequest<Name>>, context: Context) => TravelMethods[Name]['reply'];
+};
+
+export const done = { code: 1, msg: 'Success' };
+
+/** The travel service sends a list of one as that one alone. */
+export const oneOrMany = <T>(list: T[]): OneOrMany<T> => (list.length === 1 ? list[0]! : list);
+
+/** A moment as the travel service writes it, in the time of the place. */
+export const MOMENT = "yyyy-MM-dd'T'HH:mm:ss";
+/** The day of a booking is written month first. */
+export const BOOKING_DAY = 'MM-dd-yyyy';

@@ -1,0 +1,149 @@
+import type { Page } from '@playwright/test';
+import type { BankProbe } from '../support/bank.ts';
+import { chooseSeats, enterPassengers, plainAlerts, pressBack, searchTrips } from '../support/bus.ts';
+import { download, pdfText } from '../support/documents.ts';
+import { closeGateway, payAtGateway } from '../support/gateway.ts';
+import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { atRest, expect, expectAccessible, test } from '../support/test.ts';
+
+const SAVINGS = '003011001011';
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const savings = async (bank: BankProbe) => (await bank.balances())[SAVINGS]!;
+const paiseIn = (text: string | null) => Math.round(Number(/(?:₹|Amount Rs\.)([\d.]+)/.exec(text ?? '')?.[1]) * 100);
+const sent = async (bank: BankProbe, method: string) =>
+  (await bank.received('/api/redBus/getRedBusData')).filter(({ body }) => body.Method_Name === method);
+
+/** From the login to "Ticket Summary". Gives the amount to pay, in paise. */
+async function toSummary(page: Page, seats: string[], mobile?: string): Promise<number> {
+  await openFlow(page, 'Bus tickets');
+  await (await searchTrips(page)).getByRole('button', { name: 'Nilvara Travels' }).first().click();
+  await chooseSeats(page, ...seats);
+  const summary = await enterPassengers(page, ['Asha', 'Suresh'].slice(0, seats.length), mobile);
+  return paiseIn(await summary.locator('.total').textContent());
+}
+
+async function payFromAccount(page: Page, bank: BankProbe): Promise<void> {
+  await page.getByRole('radio', { name: 'BANK' }).click();
+  await page.getByLabel('ENTER TPIN').fill(TRANSACTION_PIN);
+  await button(page, 'PAY NOW').dblclick();
+  await typeOtp(page, bank);
+}
+
+test('two seats are paid once from the account; the ticket, its PDF and the way back follow', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  const amount = await toSummary(page, ['1', 'L1']);
+  const before = await savings(bank);
+  await expectAccessible(page);
+  await payFromAccount(page, bank);
+  await button(page, 'View Ticket').click();
+  await expect(page.getByText('Details sent Via email to asha@mail.in & SMS sent on 9800000101')).toBeVisible();
+  expect(await savings(bank)).toBe(before - amount);
+  expect(await sent(bank, 'blockTicket')).toHaveLength(1);
+
+  await button(page, 'View Tickets Details').click();
+  const pnr = /TS\w+/.exec(await bank.lastSms())![0];
+  const { name, bytes } = await download(page, button(page, 'Download'));
+  expect(name).toBe(`TicketDetails${pnr}.pdf`);
+  expect(await pdfText(bytes)).toMatch(
+    new RegExp(`PNR No: ${pnr}.*₹${amount / 100} .*Asha MALE \\| 34yrs 1 Suresh MALE \\| 34yrs L1`),
+  );
+  await pressBack(page);
+  await button(page, 'Book Return').click();
+  await expect(page.locator('page-home-screen:visible')).toContainText(/From Mumbai.*To Pune/);
+  await atRest(page);
+  await expect(page.locator('meta[name=theme-color]')).toHaveAttribute('content', '#001E6C');
+
+  await page.clock.setSystemTime(Date.now() + 301_000); // a little less than the idle limit
+  await tab(page, 'My Booking').click();
+  await page.locator('booking-card', { hasText: pnr }).getByRole('button', { name: 'View Ticket Details' }).click();
+  await expect(button(page, 'Cancel Ticket')).toBeVisible();
+});
+
+test('a closed gateway leaves a hold that My Booking can pay; closing right after paying cancels nothing', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  const alerts = plainAlerts(page);
+  await toSummary(page, ['1']);
+  await button(page, 'PAY NOW').click();
+  await expect(page.locator('.payment-browser')).toBeVisible();
+  await page.waitForTimeout(500); // a hold of this very second counts as outside its window
+  await closeGateway(page);
+  await expect(button(page, /Retry Payment within 04:5\d/)).toBeVisible();
+  await pressBack(page);
+
+  await expect(page.locator('page-preview-ticket-for-payment')).toHaveCount(0);
+  await tab(page, 'My Booking').click();
+  await button(page, 'Pay Now').click();
+  await button(page, /Pay Now 04:\d\d/).click();
+  await button(page, 'PAY NOW').click();
+  await payAtGateway(page);
+  await closeGateway(page);
+  await button(page, 'View Ticket').click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed' })).toBeVisible();
+  expect(alerts).toEqual(['You have cancelled this transaction.']);
+  expect([(await sent(bank, 'blockTicket')).length, (await sent(bank, 'bookticket')).length]).toEqual([1, 1]);
+});
+
+test('after a booking without an answer PAY NOW brings the ticket without a second debit', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  const amount = await toSummary(page, ['1'], '9800000193');
+  const before = await savings(bank);
+  await payFromAccount(page, bank);
+  await readMessage(page, 'Your payment may have been made.');
+  await button(page, 'PAY NOW').click();
+  await expect(button(page, 'View Ticket')).toBeVisible();
+  expect(await savings(bank)).toBe(before - amount);
+});
+
+test('of two phones that want one seat the second chooses another, and pays for that', async ({ phone }) => {
+  const [first, { page, bank }] = [await phone('shop', { workshop: true }), await phone('asha', { workshop: true })];
+  const alerts = plainAlerts(page);
+  await Promise.all([toSummary(first.page, ['1']), toSummary(page, ['1'])]);
+  await button(first.page, 'PAY NOW').click();
+  await expect(first.page.locator('.payment-browser')).toBeVisible();
+
+  await button(page, 'PAY NOW').click();
+  await expect(button(page, 'Seat 1, booked')).toBeVisible();
+  expect(alerts).toEqual(['Error: Seat is no longer available.']);
+  await chooseSeats(page, '2');
+  await enterPassengers(page, ['Asha']);
+  await payFromAccount(page, bank);
+  await expect(button(page, 'View Ticket')).toBeVisible();
+  expect(await bank.lastSms()).toContain('seat 2,');
+});
+
+test('two of three seats are cancelled and refunded, and stand in the Cancellation tab', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Bus tickets');
+  await tab(page, 'My Booking').click();
+  await button(page, 'View Ticket Details').click();
+  const before = await savings(bank);
+  await button(page, 'Cancel Ticket').click();
+  await button(page, 'Select All').click();
+  await page.getByRole('checkbox', { name: 'Seat L1' }).click();
+  await button(page, 'CANCEL TICKET').dblclick();
+  const success = page.getByText(/Your seat no. 1,2 has been cancelled successfully with cancellation charges/);
+  const refund = paiseIn(await success.textContent());
+  expect(await savings(bank)).toBe(before + refund);
+  await button(page, 'OK').click();
+  await expect(page.locator('page-home-main')).toHaveCount(0);
+  await pressBack(page);
+  await expect(page.locator('page-flows-bench')).toBeVisible();
+
+  await page.reload();
+  await openFlow(page, 'Bus tickets');
+  await tab(page, 'Cancellation').click();
+  await button(page, 'View Details').first().click();
+  await expect(page.locator('booked-seats')).toContainText(/Suresh Kulkarni.*Meera Kulkarni/);
+  await expect(tab(page, 'Home')).toBeHidden();
+  await pressBack(page); // only the page above the list goes
+  await expect(page.locator('page-cancel-ticket-detail')).toHaveCount(0);
+  await pressBack(page); // and on the list nothing happens
+  await tab(page, 'Home').click();
+  await tab(page, 'Cancellation').click();
+  const loads = async () =>
+    (await bank.received('/apiMB/redBus/getRedBusHelp')).filter(({ body }) => body.Keyword === 'CancelTicket|1');
+  await expect.poll(loads).toHaveLength(3);
+});

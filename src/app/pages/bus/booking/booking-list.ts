@@ -1,0 +1,98 @@
+import { computed, inject, signal } from '@angular/core';
+import type { BookingField, PassengerField, TravelBookingRow, TravelListKey } from '#contract';
+import { dateAsRead } from '../../../core/dates';
+import { CallingPage } from '../../../core/server/api.service';
+import { textOf } from '../../../core/texts';
+import { makeTimeIn12hrs } from '../../../core/travel-times';
+import { dialogs } from '../../../device/dialogs';
+import { listOf, TravelService } from '../travel.service';
+
+export type BookedPassenger = Pick<TravelBookingRow, PassengerField>;
+
+/** One booking: the fields of its first row, with day and times as they are shown, and a passenger for each row. */
+export interface TravelBookingGroup extends Pick<TravelBookingRow, BookingField> {
+  passDetails: BookedPassenger[];
+}
+
+/** "05-03-2024  09:30:00 PM" */
+export const WITH_TIME = 'dd-MM-yyyy  hh:mm:ss a';
+
+/** Paid and ticketed. */
+export const hasPnr = (booking: Pick<TravelBookingRow, 'PNR_NUMBER'>) => booking.PNR_NUMBER != null;
+
+interface Kind {
+  key: TravelListKey;
+  /** The field by which a booking's rows are told; none for a list that is not grouped. */
+  groupedBy?: 'TRAVEL_TRAN_PRE_ID' | 'PNR_NUMBER';
+  /** Rows that it does not keep still count as read. */
+  keeps?: (row: TravelBookingRow) => boolean;
+}
+
+/** One of the customer's lists at the travel service, read piece by piece. A request that fails shows nothing. */
+export class BookingList {
+  readonly rows = signal<TravelBookingRow[]>([]);
+  readonly groups = computed(() => configureListData(this.rows(), this.kind.groupedBy));
+  /** Whether the last reply has left the list empty. */
+  readonly showWatermark = signal(false);
+
+  private readonly travel = inject(TravelService);
+  /** Replaced at each new start, so that a reply can tell whether it is still wanted. */
+  private reading = { recordset: 1, waiting: false };
+
+  constructor(
+    private readonly page: CallingPage,
+    private readonly kind: Kind,
+  ) {}
+
+  start(): Promise<number | undefined> {
+    this.reading = { recordset: 1, waiting: false };
+    this.rows.set([]);
+    return this.more();
+  }
+
+  /** Gives how many rows have come, or nothing when no reply was taken. */
+  async more(): Promise<number | undefined> {
+    const { reading } = this;
+    if (reading.waiting) return undefined;
+    reading.waiting = true;
+    const reply = await this.travel.askList(this.kind.key, reading.recordset, this.page).catch(() => undefined);
+    reading.waiting = false;
+    if (!reply || reading !== this.reading) return undefined;
+    if (reply.msg !== 'Success') return void dialogs.alert(`${reply.code} ${textOf(reply.msg)}`);
+
+    const sent = listOf(reply.cursor1);
+    reading.recordset = sent.length + (reading.recordset === 1 ? 0 : reading.recordset);
+    const added = sent.filter((row) => (this.kind.keeps?.(row) ?? true) && !this.isListed(row));
+    this.rows.update((rows) => [...rows, ...added]);
+    this.showWatermark.set(!this.rows().length);
+    return sent.length;
+  }
+
+  /** After a first reply of one row the counter is 1 again, and the service repeats that row. */
+  private isListed(row: TravelBookingRow): boolean {
+    const key = this.kind.groupedBy;
+    return (
+      !!key &&
+      this.rows().some((other) => textOf(other[key]) === textOf(row[key]) && other.SEAT_NUMBER === row.SEAT_NUMBER)
+    );
+  }
+}
+
+/** A row with the key of the row before it joins every booking that has this key; any other row opens a booking. */
+export function configureListData(rows: TravelBookingRow[], key: Kind['groupedBy']): TravelBookingGroup[] {
+  const groups: TravelBookingGroup[] = [];
+  const keyOf = (row: TravelBookingRow) => key && textOf(row[key]);
+  rows.forEach((row, at) => {
+    if (at === 0 || keyOf(row) !== keyOf(rows[at - 1])) groups.push(objectRecreate(row));
+    else for (const group of groups) if (keyOf(group) === keyOf(row)) group.passDetails.push(row);
+  });
+  return groups;
+}
+
+const objectRecreate = (row: TravelBookingRow): TravelBookingGroup => ({
+  ...row,
+  DATE_OF_JOURNEY: dateAsRead(row.DATE_OF_JOURNEY, 'dd MMMM yyyy'),
+  BOARDING_TIME: makeTimeIn12hrs(row.BOARDING_TIME),
+  DROPPING_TIME: makeTimeIn12hrs(row.DROPPING_TIME),
+  passDetails: [row],
+});

@@ -1,0 +1,185 @@
+import { Type } from '@angular/core';
+import type { RedBusHelpRequest, TravelBookingRow } from '#contract';
+import { writeDate } from '../../../core/dates';
+import { BankError } from '../../../core/server/bank-error';
+import { showBusPage } from '../testing';
+import { configureListData } from './booking-list';
+import { CancelBookedTicketPage } from './cancel-booked-ticket.page';
+import { configureMergeCancelChargFare } from './cancel-charges';
+import { ConfirmTicketDetailsPage } from './confirm-ticket-details.page';
+import { createPdf } from './e-ticket';
+import { MyBookingPage } from './my-booking.page';
+import { MyPreviousBookingPage } from './my-previous-booking.page';
+import { MyVisitPage } from './my-visit.page';
+import { PreviousTicketDetailsPage } from './previous-ticket-details.page';
+import { configureTicketDetails } from './ticket';
+
+const row = (id: string, seat: number, own: TravelBookingRow = {}): TravelBookingRow => ({
+  TRAVEL_TRAN_PRE_ID: id,
+  PNR_NUMBER: `PNR-${id}`,
+  SEAT_NUMBER: String(seat),
+  SOURCE: 'Pune',
+  DESTINATION: id,
+  DATE_OF_JOURNEY: '2024-03-07T21:30:00',
+  ...own,
+});
+function bookedAgo(seconds: number): TravelBookingRow {
+  const moment = new Date(Date.now() - seconds * 1000);
+  return { BOOKING_DATE: writeDate(moment, 'MM-dd-yyyy'), BOOKING_TIME: writeDate(moment, 'HH:mm:ss') };
+}
+
+async function listed<P extends object>(
+  page: Type<P>,
+  ...replies: (TravelBookingRow[] | Promise<TravelBookingRow[]>)[]
+) {
+  const keywords: string[] = [];
+  const list = async ({ Keyword }: RedBusHelpRequest) => ({
+    msg: 'Success',
+    cursor1: await replies[keywords.push(Keyword) - 1],
+  });
+  const shown = await showBusPage(page, {}, { bank: { '/apiMB/redBus/getRedBusHelp': list } });
+  const enter = () => {
+    (shown.page as { ionViewWillEnter?(): void }).ionViewWillEnter?.();
+    return shown.settled();
+  };
+  await enter();
+  return { ...shown, keywords, enter };
+}
+
+describe('the lists', () => {
+  it('join only rows that follow one another, but into every booking with their key', () => {
+    const groups = configureListData([row('A', 1), row('B', 2), row('A', 3), row('A', 4)], 'PNR_NUMBER');
+    expect(groups.map(({ passDetails }) => passDetails.map((one) => one.SEAT_NUMBER).join())).toEqual([
+      '1,4',
+      '2',
+      '3,4',
+    ]);
+  });
+
+  it('drop lapsed holds, count them all the same, and never call a paid ticket expired', async () => {
+    const unpaid = (id: string, age: number) => row(id, 1, { PNR_NUMBER: null, ...bookedAgo(age) });
+    const first = [unpaid('lapsed', 301), unpaid('held', 100), row('A', 1, bookedAgo(9000)), row('B', 1)];
+    const { read, tap, keywords, element } = await listed(MyBookingPage, first, [row('B', 2), row('C', 1)], []);
+    await tap('MORE');
+    await tap('MORE');
+    expect(keywords).toEqual(['BookInfo|1', 'BookInfo|4', 'BookInfo|6']);
+    expect(element.querySelectorAll('booking-card')).toHaveLength(4);
+    expect(read()).not.toMatch(/lapsed|expired/);
+    expect(read()).toContain('Booking Date - 07 March 2024');
+  });
+
+  it('drop the reply to an earlier load', async () => {
+    let answer!: (rows: TravelBookingRow[]) => void;
+    const { read, enter, settled } = await listed(MyBookingPage, new Promise((resolve) => (answer = resolve)), []);
+    await enter();
+    answer([row('stale', 1)]);
+    await settled();
+    expect(read()).toContain('No current booking as for now!');
+  });
+
+  it('do not double a lone passenger, and hand a previous booking on day first', async () => {
+    const lone = [row('A', 1, { BOOKING_DATE: '2024-03-05T15:00:00', BOOKING_TIME: '15:00:00' })];
+    const { tap, opened } = await listed(MyPreviousBookingPage, lone, lone);
+    await tap('MORE');
+    await tap('07 March 2024');
+    expect(opened).toMatchObject([
+      ['PreviousTicketDetailsPage', { data: { BOOKING_DATE: '05-03-2024  03:00:00 PM', passDetails: [{}] } }],
+    ]);
+  });
+
+  it('sort visits by their day, unreadable ones last', async () => {
+    const on = (to: string, DATE_OF_JOURNEY: string) => row(to, 1, { DATE_OF_JOURNEY });
+    const { read } = await listed(MyVisitPage, [
+      on('C', 'soon'),
+      on('B', '2023-01-02'),
+      row('X', 1, { SOURCE: null }),
+      on('A', '2024-01-02'),
+    ]);
+    expect(read()).toMatch(/Travel Name 02-01-2024 Pune-A 02-01-2023 Pune-B soon Pune-C$/);
+  });
+});
+
+describe('a booking', () => {
+  const groupOf = (...rows: TravelBookingRow[]) => configureListData(rows, 'TRAVEL_TRAN_PRE_ID')[0];
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['true', 'P', true, /Download Cancel Ticket$/],
+    [undefined, 'P', true, /Download$/],
+    ['false', null, true, /Pay Now 03:(20|19)$/],
+    ['false', null, false, /Download$/],
+    ['perhaps', 'P', true, /Seat No : 1$/],
+  ])('that is cancellable: %s, with PNR %s, current: %s', async (cancellable, PNR_NUMBER, isFromViewDetail, footer) => {
+    const params = { data: groupOf(row('A', 1, { PNR_NUMBER, ...bookedAgo(100) })), isFromViewDetail };
+    expect(
+      (await showBusPage(PreviousTicketDetailsPage, { cancellationdata: { cancellable } }, { params })).read(),
+    ).toMatch(footer);
+  });
+
+  it.each([
+    [null, ['Ticket Expired, please book another ticket.']],
+    ['P', []],
+  ])('with PNR %s says %j when its five minutes are over', async (PNR_NUMBER, alerts) => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    const params = { data: groupOf(row('A', 1, { PNR_NUMBER, ...bookedAgo(100) })), isFromViewDetail: true };
+    const { plainAlerts, page, element } = await showBusPage(PreviousTicketDetailsPage, {}, { params });
+    page['nav'].page = element;
+    vi.advanceTimersByTime(201_000);
+    expect(plainAlerts).toEqual(alerts);
+  });
+
+  it.each([
+    [
+      { refundAmount: '450', response: 'Done' },
+      [],
+      ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.450'],
+    ],
+    [{}, [], ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.']],
+    [{ response: 'Too late.' }, ['Too late.'], []],
+    [new BankError('No connection.', false), ['No connection.'], []],
+  ])('whose cancellation ends in %o', async (cancelticket, refusals, successes) => {
+    const params = { data: groupOf(row('A', 1, { PARTCIALLYCANCELLATIONALLOWED: 'true' }), row('A', 2)) };
+    const page = await showBusPage(
+      CancelBookedTicketPage,
+      { cancellationdata: { cancellable: 'true' }, cancelticket },
+      { params },
+    );
+    for (const words of ['Select All', 'Seat 1', 'CANCEL TICKET']) await page.tap(words);
+    expect(page.sent.at(-1)).toMatchObject({ seatsToCancel: '2', seats: { cancellable: 'true' } });
+    expect([page.plainAlerts, page.alerts]).toEqual([refusals, successes]);
+    expect(page.opened).toEqual(successes.map(() => ['MyBookingPage']));
+  });
+});
+
+describe('a new ticket', () => {
+  it('has its total with paise on the screen, and short in the document', async () => {
+    const data = {
+      code: 1,
+      msg: '',
+      inventoryItems: ['500.00', '525.50', '525.50'].map((fare) => ({ fare, seatName: '1' })),
+    };
+    const { read, tap, plainAlerts } = await showBusPage(
+      ConfirmTicketDetailsPage,
+      { cancellationdata: new BankError('Down') },
+      { params: { data } },
+    );
+    expect(read()).toContain('Total Amount ₹1,551.00');
+    expect(JSON.stringify(createPdf(configureTicketDetails(data)))).toContain('"₹1551"');
+    await tap('Cancellation Policy');
+    expect(plainAlerts).toEqual(['No policy']);
+  });
+
+  const amounts = (...seats: string[]) => ({ entry: seats.map((key) => ({ key, value: '9' })) });
+  it.each([
+    [
+      { cancellationCharges: { entry: { key: 'L4', value: '1' } }, fares: { entry: { key: 'L4', value: '9' } } },
+      ['L4 1 9'],
+    ],
+    [{ cancellationCharges: amounts('L4', 'L5'), fares: amounts('L5') }, ['L5 9 9']],
+    [{ cancellationCharges: amounts('L4', 'L5') }, ['L4 9 ', 'L5 9 ']],
+  ])('pairs charges and fares: %j', (reply, rows) => {
+    expect(
+      configureMergeCancelChargFare({ code: 1, msg: '', ...reply }).map((one) => Object.values(one).join(' ')),
+    ).toEqual(rows);
+  });
+});

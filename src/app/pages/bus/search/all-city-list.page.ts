@@ -1,0 +1,137 @@
+import { Component, computed, OnInit, signal, viewChild } from '@angular/core';
+import { addDays, startOfToday } from 'date-fns';
+import { action } from '../../../core/action';
+import { writeDate } from '../../../core/dates';
+import { messageOf } from '../../../core/server/bank-error';
+import { textOf } from '../../../core/texts';
+import { dialogs } from '../../../device/dialogs';
+import { travelDateOf } from '../home-obj.provider';
+import { AvailableTripRecord } from '../records';
+import { TravelFrameComponent } from '../travel-frame.component';
+import { TravelPage } from '../travel-page';
+import { TravelWatermarkComponent } from '../travel-watermark.component';
+import { listOf, TravelReply } from '../travel.service';
+import { inSteps } from './in-steps';
+import { SearchBoxComponent } from './search-box.component';
+import { TripCardComponent } from './trip-card.component';
+import { _applySorting, completeTrip, containing, filtered, mainListsOf } from './trips';
+
+const NONE_LEFT = 'Oops! Seems like no bus journeys are available';
+
+/** The trips of one route on one day, to be sorted, filtered and searched. */
+@Component({
+  selector: 'page-all-city-list',
+  imports: [SearchBoxComponent, TravelFrameComponent, TravelWatermarkComponent, TripCardComponent],
+  templateUrl: './all-city-list.page.html',
+  styleUrl: './all-city-list.page.scss',
+})
+export class AllCityListPage extends TravelPage implements OnInit {
+  protected readonly sNameCity = this.homeObjProvider.sNameCity ?? '';
+  protected readonly dNameCity = this.homeObjProvider.dNameCity ?? '';
+  private readonly sourceCityID = this.homeObjProvider.sourceCityID ?? '';
+  private readonly destinationCityID = this.homeObjProvider.destinationCityID ?? '';
+  private readonly frame = viewChild.required(TravelFrameComponent);
+
+  private readonly todayDate = startOfToday();
+  private readonly lastDateofTheMonth = new Date(
+    this.todayDate.getFullYear(),
+    this.todayDate.getMonth() + this.globalObj.travelDateMonthSlot,
+    0,
+  );
+  /** The day in the date line, and the day to which the trips belong. They differ while a search is under way. */
+  private readonly displayDate = signal(this.homeObjProvider.journeyDay ?? this.todayDate);
+  private readonly tripsDate = signal(this.displayDate());
+  protected readonly waiting = computed(() => this.displayDate() !== this.tripsDate());
+  protected readonly showLeftArrow = computed(() => this.displayDate() > this.todayDate);
+  protected readonly showRightArrow = computed(() => this.displayDate() < this.lastDateofTheMonth);
+  protected readonly dateToDisplay = computed(() => {
+    const day = this.displayDate();
+    const date = day.getDate() + this.globalObj.getSuffixe(day.getDate());
+    return `${this.globalObj.getWeekDay(day.getDay())}, ${date} ${writeDate(day, 'MMM yyyy')}`;
+  });
+
+  private availableTripsMain?: AvailableTripRecord[];
+  protected readonly availableTrips = signal<AvailableTripRecord[] | undefined>(undefined);
+  protected readonly shown = inSteps(
+    computed(() => this.availableTrips() ?? []),
+    8,
+  );
+  protected readonly watermark = signal('');
+
+  ngOnInit(): void {
+    void this.getAllSearchedBuses();
+  }
+
+  protected changeDateArrow(forward: boolean): void {
+    this.displayDate.update((day) => addDays(day, forward ? 1 : -1));
+    void this.getAllSearchedBuses();
+  }
+
+  protected getItems(searchString: string): void {
+    if (this.availableTripsMain) this.show(containing(this.availableTripsMain, searchString), NONE_LEFT);
+  }
+
+  protected readonly openSortMenu = action(async () => {
+    const result = await this.nav.openModal('HomeSortPopupPage', {
+      busOperatorOriginalList: this.homeObjProvider.busOperatorMainList,
+      boardingPointOriginalList: this.homeObjProvider.boardingPointMainList,
+      droppingPointOriginalList: this.homeObjProvider.droppingPointMainList,
+    });
+    const all = this.availableTripsMain ?? [];
+    if (result === 'C') this.show(all, '');
+    else if (result) this.applyFilter(all);
+  });
+
+  protected readonly onItemClick = action(async (trip: AvailableTripRecord) => {
+    if (textOf(trip.availableSeats) === '0') return dialogs.alert(this.globalObj.zero_seates);
+    await this.nav.push('BusDetailsPage', { pushBusObj: trip, sNameCity: this.sNameCity, dNameCity: this.dNameCity });
+  });
+
+  protected cancellationInfo(trip: AvailableTripRecord): void {
+    void this.nav.openModal('CancellationInfoPercentagePage', { isBeforeTicketBooked: true, data: trip });
+  }
+
+  private async getAllSearchedBuses(): Promise<void> {
+    const day = this.displayDate();
+    const search = {
+      DateOfJourny: travelDateOf(day),
+      sourceId: this.sourceCityID,
+      DestinationId: this.destinationCityID,
+    };
+    try {
+      const reply = await this.travel.ask('GetAvailableTrips', search, this);
+      if (day === this.displayDate()) this.takeTrips(reply, day);
+    } catch (error) {
+      if (day !== this.displayDate()) return;
+      this.displayDate.set(this.tripsDate());
+      dialogs.alert(JSON.stringify(messageOf(error)));
+    } finally {
+      // The end of an earlier day's search has switched the loader off.
+      if (this.waiting()) this.loadingService.toggleLoadingIndicator(true);
+    }
+  }
+
+  private takeTrips({ availableTrips, message }: TravelReply<'GetAvailableTrips'>, day: Date): void {
+    const trips = listOf(availableTrips).map((trip) => completeTrip(trip, this.sNameCity, this.dNameCity));
+    this.homeObjProvider.setJourneyDay(day);
+    if (availableTrips) Object.assign(this.homeObjProvider, mainListsOf(trips));
+    this.tripsDate.set(day);
+    this.availableTripsMain = trips;
+    this.show(trips, availableTrips ? '' : message ? 'No bus found' : this.globalObj.no_bus_on_this_route);
+    void this.nav.prepare('BusDetailsPage', 'HomeSortPopupPage');
+  }
+
+  private applyFilter(all: AvailableTripRecord[]): void {
+    const chosen = this.homeObjProvider;
+    const trips = _applySorting(filtered(all, chosen), chosen);
+    const lists = [chosen.busOperatorFilterList, chosen.boardingPointFilterList, chosen.droppingPointFilterList];
+    const isReset = chosen.filterReset && lists.every((list) => !list.length);
+    this.show(isReset ? all : trips, `${NONE_LEFT} for the filters you selected`);
+  }
+
+  private show(trips: AvailableTripRecord[], whenNone: string): void {
+    this.availableTrips.set([...trips]);
+    this.watermark.set(trips.length ? '' : whenNone);
+    this.frame().toTop();
+  }
+}

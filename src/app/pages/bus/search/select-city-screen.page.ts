@@ -1,0 +1,156 @@
+import { Component, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { swapHorizontal } from 'ionicons/icons';
+import type { TravelCityRow } from '#contract';
+import { delayedFocus } from '../../../controls/field/focus-soon';
+import { GlobalObjService } from '../../../core/global-obj.service';
+import { ModalPage } from '../../../core/page';
+import { messageOf } from '../../../core/server/bank-error';
+import { textOf } from '../../../core/texts';
+import { dialogs } from '../../../device/dialogs';
+import { platform } from '../../../device/platform';
+import { TravelFrameComponent } from '../travel-frame.component';
+import { TravelLoadingService } from '../travel-loading';
+import { listOf, TravelService } from '../travel.service';
+import { inSteps } from './in-steps';
+import { SearchBoxComponent } from './search-box.component';
+import { alertFailure, RecentSearchRow, TravelDatabase } from './travel-database';
+
+export type CityPickResult = { isFromSource: boolean } & (
+  { citiValue: TravelCityRow; recentFlag?: undefined } | { citiValue: RecentSearchRow; recentFlag: true }
+);
+
+const LEAST_LETTERS = 3;
+
+/** The choice of the city to leave from or to go to. On a phone the first comes from a stored list, with recent routes. */
+@Component({
+  selector: 'page-select-city-screen',
+  imports: [IonButton, IonIcon, SearchBoxComponent, TravelFrameComponent],
+  templateUrl: './select-city-screen.page.html',
+  styleUrl: './select-city-screen.page.scss',
+})
+export class SelectCityScreenPage extends ModalPage<CityPickResult> implements OnInit {
+  readonly isFromSource = input.required<boolean>();
+  /** For the destinations: where the journey starts. */
+  readonly sourceID = input<string>();
+
+  override readonly loadingService = inject(TravelLoadingService);
+  readonly firstReq = true;
+  private readonly travel = inject(TravelService);
+  private readonly database = inject(TravelDatabase);
+  private readonly globalObj = inject(GlobalObjService);
+  private readonly focusSoon = delayedFocus();
+  private readonly box = viewChild.required(SearchBoxComponent);
+
+  private cities: TravelCityRow[] = [];
+  private searchValue = '';
+  /** On a phone: ends when the stored cities are as new as they will get, with whether the database has opened. */
+  private stored?: Promise<boolean>;
+  protected readonly citiesCopy = signal<TravelCityRow[]>([]);
+  protected readonly shown = inSteps(this.citiesCopy, 20);
+  protected readonly _recentsearchesList = signal<RecentSearchRow[]>([]);
+  protected readonly swap = swapHorizontal;
+
+  ngOnInit(): void {
+    if (!this.isFromSource()) void this.getDestinationList();
+    else if (platform.isAndroid()) this.stored = this.createDB();
+    else void this.getSourceOldList();
+  }
+
+  protected getItems(typed: string): void {
+    this.searchValue = typed.trim().length < LEAST_LETTERS ? '' : typed;
+    const wanted = this.searchValue.toLowerCase();
+    if (!wanted) this.citiesCopy.set([]);
+    else if (this.stored) void this.getAllSourceCitiesRows(typed);
+    else this.citiesCopy.set(this.cities.filter(({ name }) => textOf(name).toLowerCase().includes(wanted)));
+  }
+
+  protected onItemClick(citiValue: TravelCityRow | RecentSearchRow | undefined): void {
+    const isFromSource = this.isFromSource();
+    if (!citiValue) dialogs.alert(this.globalObj.somethingWentWrongTryAgain);
+    else
+      this.close('myDate' in citiValue ? { citiValue, isFromSource, recentFlag: true } : { citiValue, isFromSource });
+  }
+
+  protected clearDb(): Promise<void> {
+    return this.inDatabase(async () => {
+      await this.database.clearRoutes();
+      this._recentsearchesList.set([]);
+    });
+  }
+
+  private async createDB(): Promise<boolean> {
+    if (!(await this.database.createDB())) return false;
+    void this._recentSearchList();
+    await this.checkDateIsPassOrNot();
+    return true;
+  }
+
+  private async checkDateIsPassOrNot(): Promise<void> {
+    if (!(await this.database.citiesAreDue().catch(() => false))) return;
+    const started = new Date();
+    const cities = await this.getSourceList();
+    if (cities.length) await this.insertSourcesListInLocalDB(cities, started);
+  }
+
+  private insertSourcesListInLocalDB(cities: TravelCityRow[], started: Date): Promise<void> {
+    return this.inDatabase(() => this.database.storeCities(cities, started));
+  }
+
+  private async _recentSearchList(): Promise<void> {
+    await this.database.recentRoutes().then(
+      (routes) => this._recentsearchesList.set(routes),
+      (failure) => alertFailure('error ', failure),
+    );
+  }
+
+  private async getAllSourceCitiesRows(text: string): Promise<void> {
+    const isStillTyped = () => text === this.searchValue;
+    if (!(await this.stored) || !isStillTyped()) return;
+    await this.inDatabase(async () => {
+      const found = await this.database.citiesContaining(text);
+      if (isStillTyped()) this.citiesCopy.set(found);
+    });
+  }
+
+  private async getSourceOldList(): Promise<void> {
+    this.cities = await this.getSourceList();
+    this.getItems(this.searchValue); // what was typed while they came
+  }
+
+  /** None when the download has failed; the customer has then read why. */
+  private async getSourceList(): Promise<TravelCityRow[]> {
+    try {
+      const { cities, msg } = await this.travel.ask('GetAllSources', {}, this);
+      this.focusSoon(() => this.box().focus());
+      if (Array.isArray(cities) && cities.length) return listOf(cities);
+      dialogs.alert(textOf(msg));
+    } catch (error) {
+      dialogs.alert(messageOf(error));
+    }
+    return [];
+  }
+
+  private async getDestinationList(): Promise<void> {
+    try {
+      const reply = await this.travel.ask('GetAllDestination', { sourceId: this.sourceID() ?? '' }, this);
+      if (reply.status === '01') {
+        dialogs.alert(textOf(reply.message));
+        return this.close();
+      }
+      this.cities = listOf(reply.cities);
+      if (Array.isArray(reply.cities)) this.getItems(this.searchValue);
+      else this.citiesCopy.set(this.cities); // the only destination needs no typing
+      this.focusSoon(() => this.box().focus());
+    } catch (error) {
+      dialogs.alert(messageOf(error));
+    }
+  }
+
+  private async inDatabase(work: () => Promise<void>): Promise<void> {
+    this.loadingService.toggleLoadingIndicator(true);
+    await work().catch((failure) => alertFailure('error ', failure));
+    this.loadingService.toggleLoadingIndicator(false);
+  }
+}

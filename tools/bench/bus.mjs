@@ -1,0 +1,115 @@
+// Only the workshop opens the bus pages, so they are measured in its build, which is slower than the one that ships.
+import { spawn } from 'node:child_process';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { knowEveryInstall } from '../../e2e/support/known-install.ts';
+import { root } from '../run.mjs';
+
+/** @typedef {import('@playwright/test').Page} Page */
+
+/**
+ * Each figure with its measurements and its limit, in milliseconds.
+ * @param {(address: string) => Promise<{ page: Page }>} open
+ * @param {number} port
+ * @returns {Promise<[what: string, times: number[], limit: number][]>}
+ */
+export async function busTimes(open, port) {
+  const env = { ...process.env, WORKSHOP: '1', PORT: String(port) };
+  const bank = spawn(process.execPath, [join(root, 'tools/start.mjs')], { env, stdio: 'ignore' });
+  try {
+    const address = `http://localhost:${port}/?phone=asha-bench&android&workshop`;
+    while (!(await fetch(address).catch(() => undefined))) {
+      if (bank.exitCode !== null) throw new Error('The workshop has not started.');
+      await wait(500);
+    }
+    const { page } = await open(address);
+    await knowEveryInstall(page.context(), new URL(address).origin);
+    await page.goto(address);
+    return await measure(page);
+  } finally {
+    bank.kill();
+  }
+}
+
+/**
+ * @param {Page} page
+ * @returns {ReturnType<typeof busTimes>}
+ */
+async function measure(page) {
+  await page.route('**/getRedBusData', async (route) =>
+    route.fulfill({ json: enlarged(await (await route.fetch()).json()) }),
+  );
+  const button = (/** @type {string | RegExp} */ name) => page.getByRole('button', { name, exact: true });
+  for (const digit of '112233') await page.locator('pin-keypad button').getByText(digit, { exact: true }).tap();
+  await button('Bus tickets').click();
+
+  const [keys, sorts, seats] = /** @type {[number[], number[], number[]]} */ ([[], [], []]);
+  for (const [end, city] of /** @type {const} */ ([
+    [/Enter Source/, 'Pune'],
+    [/Enter Destination/, 'Mumbai'],
+  ])) {
+    await button(end).click();
+    await page.getByRole('searchbox').fill(city);
+    await button(`${city} Maharashtra`).waitFor();
+    if (city === 'Pune')
+      for (const typed of ['pur', 'pur 1', 'pur 2', 'nag', 'Pune'])
+        keys.push(await untilShown(page, 'search-box input', '.cities', typed));
+    await button(`${city} Maharashtra`).click();
+    await page.locator('page-select-city-screen').waitFor({ state: 'detached' });
+  }
+
+  await button('SEARCH').click();
+  for (const toggle of ['Ascending', 'Descending', 'Short Time', 'Ascending', 'AC']) {
+    await button('Sort & Filter').click();
+    await button(toggle).click();
+    sorts.push(await untilShown(page, 'page-home-sort-popup ion-footer ion-button', '.trips'));
+    await page.locator('page-home-sort-popup').waitFor({ state: 'detached' });
+  }
+
+  await button('Nilvara Travels').first().click();
+  await page.locator('seat-deck button').first().waitFor();
+  for (let round = 0; round < 5; round++) seats.push(await untilShown(page, 'seat-deck button:enabled', 'seat-deck'));
+  await page.context().close();
+  return [
+    ['Bus: a key among 5,000 cities', keys, 100],
+    ['Bus: sorting or filtering 200 trips', sorts, 200],
+    ['Bus: a tapped seat', seats, 100],
+  ];
+}
+
+/** The stand-in's reply with 5,000 cities or 200 trips. */
+function enlarged(/** @type {{ cities?: object[], availableTrips?: object[] }} */ reply) {
+  const filled = (/** @type {any[]} */ rows, /** @type {number} */ length) =>
+    Array.from({ length }, (_, at) => {
+      const row = rows[at % rows.length];
+      return at < rows.length || !row.name ? row : { ...row, id: `9${at}`, name: `${row.name} ${at}` };
+    });
+  const { cities, availableTrips } = reply;
+  return {
+    ...reply,
+    cities: cities && filled(cities, 5000),
+    availableTrips: availableTrips && filled(availableTrips, 200),
+  };
+}
+
+/** Milliseconds from a tap on `control`, or from typing into it, to the first frame in which `shown` has changed. */
+async function untilShown(/** @type {Page} */ page, control = '', shown = '', typed = '') {
+  await page.waitForTimeout(2000); // what came before has settled
+  return page.evaluate(
+    ({ control, shown, typed }) =>
+      new Promise((done) => {
+        const field = /** @type {HTMLInputElement} */ (document.querySelector(control));
+        const changes = new globalThis.MutationObserver(() => {
+          changes.disconnect();
+          requestAnimationFrame(() => setTimeout(() => done(performance.now() - start)));
+        });
+        const everything = { subtree: true, childList: true, attributes: true, characterData: true };
+        changes.observe(/** @type {Element} */ (document.querySelector(shown)), everything);
+        const start = performance.now();
+        if (!typed) return field.click();
+        field.value = typed;
+        field.dispatchEvent(new Event('input', { bubbles: true }));
+      }),
+    { control, shown, typed },
+  );
+}
