@@ -72,14 +72,16 @@ export class AllCityListPage extends TravelPage implements OnInit {
   }
 
   protected readonly openSortMenu = action(async () => {
-    const result = await this.nav.openModal('HomeSortPopupPage', {
+    await this.nav.openModal('HomeSortPopupPage', {
       busOperatorOriginalList: this.homeObjProvider.busOperatorMainList,
       boardingPointOriginalList: this.homeObjProvider.boardingPointMainList,
       droppingPointOriginalList: this.homeObjProvider.droppingPointMainList,
+      decided: (result) => {
+        const all = this.availableTripsMain ?? [];
+        if (result === 'C') this.show(all, '');
+        else this.applyFilter(all);
+      },
     });
-    const all = this.availableTripsMain ?? [];
-    if (result === 'C') this.show(all, '');
-    else if (result) this.applyFilter(all);
   });
 
   protected readonly onItemClick = action(async (trip: AvailableTripRecord) => {

@@ -38,6 +38,8 @@ const SECTIONS: { label?: string; tiles: Tile[] }[] = [
   },
 ];
 
+export type SortResult = 'C' | { data: HomeObjProvider };
+
 /** How the trips are to be sorted and filtered. It closes with "C" when all has been cleared. */
 @Component({
   selector: 'page-home-sort-popup',
@@ -77,10 +79,12 @@ const SECTIONS: { label?: string; tiles: Tile[] }[] = [
   `,
   styleUrl: './home-sort-popup.page.scss',
 })
-export class HomeSortPopupPage extends ModalPage<'C' | { data: HomeObjProvider }> {
+export class HomeSortPopupPage extends ModalPage<SortResult> {
   readonly busOperatorOriginalList = input.required<BusOperatorRow[]>();
   readonly boardingPointOriginalList = input.required<BpDpPointRow[]>();
   readonly droppingPointOriginalList = input.required<BpDpPointRow[]>();
+  /** Gets the result at the tap, so that the trips stand ready when the sheet has slid away. */
+  readonly decided = input<(result: SortResult) => void>();
 
   private readonly homeObjProvider = inject(HomeObjProvider);
   protected readonly sections = SECTIONS;
@@ -105,12 +109,17 @@ export class HomeSortPopupPage extends ModalPage<'C' | { data: HomeObjProvider }
 
   protected btnApply(): void {
     for (const flag of FLAG_GROUPS.flat()) this.homeObjProvider[flag] = this.flags().includes(flag);
-    this.close({ data: this.homeObjProvider });
+    this.closeWith({ data: this.homeObjProvider });
   }
 
   protected clear(): void {
     this.homeObjProvider.clearSortAndFilterValues();
-    this.close('C');
+    this.closeWith('C');
+  }
+
+  private closeWith(result: SortResult): void {
+    this.decided()?.(result);
+    this.close(result);
   }
 
   private countedMenus(): { id: FilterMenu; text: string; count: number }[] {
