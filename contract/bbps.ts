@@ -114,6 +114,9 @@ export interface BbpsDebitRequest extends BbpsUserParams, BbpsSponsorParams {
   Trancode: string;
   TPIN: string;
   Accept_Reject?: string;
+  /** A recharge sends these two as well. */
+  Bene_ID?: 0;
+  tranpswd?: string;
 }
 
 /** Asks for the saved billers of a category ("B"), the consumers of a biller ("C") or the payments of a consumer ("T"). */

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from './support/documents.ts';
-import { logIn, readMessage, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
+import { logIn, readMessage, select, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const [SAVINGS, CURRENT] = ['003011001011', '003021001011'];
@@ -8,14 +8,6 @@ const button = (place: Page | Locator, name: string) => place.getByRole('button'
 
 async function open(page: Page, ...tiles: string[]): Promise<void> {
   for (const tile of tiles) await button(page, tile).click();
-}
-
-async function select(form: Locator, label: string, option: string | RegExp): Promise<void> {
-  await form.locator('ion-select', { hasText: label }).click();
-  const alert = form.page().locator('ion-alert');
-  await alert.getByRole('radio', { name: option, exact: true }).first().click();
-  await button(alert, 'OK').click();
-  await alert.waitFor({ state: 'detached' });
 }
 
 /** Today, or the 15th of the next month. */

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from './bank.ts';
 import { expect } from './test.ts';
 
@@ -46,4 +46,13 @@ export async function readMessage(page: Page, text: string | RegExp): Promise<vo
   await expect(alert).toContainText(text);
   await alert.getByRole('button', { name: 'Ok' }).click();
   await expect(alert).toBeHidden();
+}
+
+/** Chooses an option of the `ion-select` with this label. */
+export async function select(form: Locator, label: string, option: string | RegExp): Promise<void> {
+  await form.locator('ion-select', { hasText: label }).click();
+  const alert = form.page().locator('ion-alert');
+  await alert.getByRole('radio', { name: option, exact: true }).first().click();
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await alert.waitFor({ state: 'detached' });
 }

@@ -35,6 +35,16 @@ export interface Settings {
   /** Where customers write to, with what they think and with what they need. */
   feedbackMail: string;
   customerCareMail: string;
+  recharge: {
+    /** The bank's agent account at the aggregator: dealer, acceptance point and operator. */
+    codes: { SDCode: string; APCode: string; OPCode: string };
+    /** The sponsor bank's address that collects UPI payments. */
+    upiAddress: string;
+    /** The card gateway, its key, and the e-mail address that it gets for a customer who has none. */
+    customPayUrl: string;
+    gatewayKey: string;
+    placeholderMail: string;
+  };
   /** Fixed values that the bill-payment services expect in their requests. */
   bills: {
     customerMail: string;
@@ -64,6 +74,13 @@ export const settings: Settings = {
   mapCredit: '',
   feedbackMail: '',
   customerCareMail: '',
+  recharge: {
+    codes: { SDCode: '', APCode: '', OPCode: '' },
+    upiAddress: '',
+    customPayUrl: '',
+    gatewayKey: '',
+    placeholderMail: '',
+  },
   bills: {
     customerMail: '',
     dore: { deviceId: '', enquiryCode: 0, statusDate: '', searchDate: '', searchEnquiryDate: '' },

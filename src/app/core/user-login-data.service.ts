@@ -40,6 +40,8 @@ export interface PrepaidCategoryRecord {
   /** In the customer's language. */
   PRE_CAT_NAME: string;
   PRE_CAT_CODE: string;
+  /** The service; 1 when the bank names none. */
+  PRE_SERV_ID?: number;
   PRE_LOGO: string;
   SVG_LOGO: string | null;
 }

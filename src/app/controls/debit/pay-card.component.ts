@@ -12,6 +12,7 @@ import { TpinFieldComponent } from '../field/tpin-field.component';
   imports: [AmountPipe, IonIcon, TpinFieldComponent, TranslatePipe],
   template: `
     <tpin-field [problem]="problem()" [(tpin)]="tpin" />
+    <ng-content />
     @if (account(); as account) {
       <div class="account">
         @if (accounts().length > 1) {

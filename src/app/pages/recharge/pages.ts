@@ -1,5 +1,5 @@
-import { later } from '../../core/navigation/page-map';
-
 export const rechargePages = {
-  PrepaidPage: later,
+  BrowsePlanModalPage: () => import('./browse-plan-modal.page').then((m) => m.BrowsePlanModalPage),
+  PrepaidPage: () => import('./prepaid.page').then((m) => m.PrepaidPage),
+  RecentTranModalPage: () => import('./recent-tran-modal.page').then((m) => m.RecentTranModalPage),
 } as const;

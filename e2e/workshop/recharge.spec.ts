@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import type { BankProbe } from '../support/bank.ts';
+import { gatewayPage, payAtGateway } from '../support/gateway.ts';
+import { choosePlan, typeNumber } from '../support/recharge.ts';
+import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { expect, expectAccessible, screenshot, test } from '../support/test.ts';
+
+const SAVINGS = '003011001011';
+const receipt = (page: Page) => page.locator('page-Axisbbps-transaction');
+const payBill = (page: Page) => page.getByRole('button', { name: 'PAY BILL' });
+const payments = async (bank: BankProbe) =>
+  (await bank.received('/api/cyberplat/GetCyberPlatRequest')).filter(({ body }) => body.Method_Name === 'Payment');
+
+test('a refused recharge says what became of the money, and a contact is recharged once', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  const before = (await bank.balances())[SAVINGS]!;
+  await typeNumber(page, '9811100091');
+  const form = await choosePlan(page, 'Bank Acccount');
+  await form.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  await payBill(page).click();
+  await typeOtp(page, bank);
+  await readMessage(page, /The amount has been debited\. Please contact the bank with reference S\d+\./);
+  expect(await bank.received('/api/quandimore/TranRevRequest')).toEqual([]);
+  await expect(form.getByText('₹184,051.75')).toBeVisible();
+
+  await form.getByRole('button', { name: 'Contacts' }).click();
+  await page.getByRole('button', { name: 'Bhavna Iyer' }).click();
+  await expect(form.getByLabel('Mobile Number')).toHaveValue('9800000110');
+  await expect(payBill(page)).toHaveCount(0);
+  await choosePlan(page, 'Bank Acccount', async (plans) => {
+    await plans.getByRole('button', { name: 'Data Packs' }).click();
+    await expect(plans.getByText('₹151.50')).toBeVisible();
+    await plans.getByRole('button', { name: 'Unlimited' }).click();
+    await plans.getByText('₹299.00').click();
+    await expect(plans.getByText('the speed is 64 kbps')).toBeVisible();
+    await expectAccessible(page);
+    await screenshot(page, 'plans');
+  });
+  await expectAccessible(page);
+  await screenshot(page, 'ways');
+  await payBill(page).dblclick();
+  await typeOtp(page, bank);
+  await expect(receipt(page)).toContainText('Bill Payment Process Done.');
+  await screenshot(page, 'receipt');
+  expect((await payments(bank)).map(({ body }) => body['mobno'])).toEqual(['9811100091', '9800000110']);
+  expect((await bank.balances())[SAVINGS]).toBe(before - 2 * 199_00);
+});
+
+test('a pending UPI payment stays on the page, and a wrong PIN recharges nothing', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100077');
+  await screenshot(page, 'form');
+  await choosePlan(page, 'UPI');
+  await payBill(page).click();
+  await page.getByRole('button', { name: 'Leave pending' }).click();
+  await page.locator('page-upi-payment-modal').waitFor();
+  await page.locator('page-upi-payment-modal').waitFor({ state: 'detached' });
+  await readMessage(page, 'Your payment may have been made.');
+
+  await payBill(page).click();
+  await page.getByRole('button', { name: 'Wrong PIN' }).click();
+  await expect(receipt(page)).toContainText('9811100077');
+  await expect(receipt(page)).not.toContainText('Bill Payment Process Done.');
+  expect(await payments(bank)).toEqual([]);
+});
+
+test('a card payment that follows a cancelled one is checked and recharged once', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100077');
+  await choosePlan(page, 'CREDIT/ DEBIT');
+  await payBill(page).click();
+  await gatewayPage(page).getByRole('button', { name: 'Cancel' }).click();
+  await page.locator('.payment-browser').waitFor({ state: 'detached' });
+  await payBill(page).click();
+  await payAtGateway(page);
+
+  const [, second] = await bank.received('/api/axisbbps/EncryptRequest');
+  await expect(receipt(page)).toContainText('Bill Payment Process Done.');
+  await expect(receipt(page)).toContainText(second!.body.REQ_CLIENT_TRAN_REF_NO);
+  expect(await bank.received('/api/axisbbps/checkPGResponce')).toHaveLength(1);
+  expect(await payments(bank)).toHaveLength(1);
+});

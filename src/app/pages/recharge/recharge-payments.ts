@@ -1,0 +1,166 @@
+import { inject, Injectable } from '@angular/core';
+import type { CyberplatReply, RechargeRecordRequest } from '#contract';
+import { backgroundCaller, type Ending, type Plan, Settlement } from '../../controls/debit/settlement';
+import { Gateway } from '../../controls/gateway/gateway';
+import { AlertService } from '../../core/alert.service';
+import { Hold } from '../../core/hold';
+import { Navigation } from '../../core/navigation/navigation';
+import { ApiService, type CallingPage } from '../../core/server/api.service';
+import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
+import { isSuccess, requireSuccess } from '../../core/server/replies';
+import { settings } from '../../core/settings';
+import { dialogs } from '../../device/dialogs';
+import { upi, UpiFailure } from '../../device/upi';
+import {
+  bothCodesZero,
+  paymentRequest,
+  pgEncryptRequest,
+  type Recharge,
+  rechargeRecord,
+  sessionNo,
+  upiPayGateRequest,
+  validationRequest,
+} from './records';
+import { readUpiResult } from './upi-result';
+
+/** What the page shows: a receipt, a message, or nothing when the customer has backed out. */
+export type RechargeResult =
+  { paid: boolean; resp: string; reference: string | number; prepaid?: 'Y' } | { text: string } | undefined;
+
+const CYBERPLAT = '/api/cyberplat/GetCyberPlatRequest';
+const RECEIPT_DELAY = 2000;
+const UPI_FAILURES = { '2222': 'resultCode not matched', '3333': 'Transaction failed.Please try again' };
+
+/** The aggregator refuses by its codes, often under a `msg` of "SUCCESS". */
+const refusalOf = (reply: CyberplatReply, answered = true) =>
+  new BankError((!isSuccess(reply) && reply.msg) || CONTACT, answered);
+const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(reply);
+
+/** The ways to pay for a recharge. None of them ever sends a reversal. */
+@Injectable({ providedIn: 'root' })
+export class RechargePayments {
+  private readonly apiService = inject(ApiService);
+  private readonly alertCtrl = inject(AlertService);
+  private readonly gateway = inject(Gateway);
+  private readonly hold = inject(Hold);
+  private readonly nav = inject(Navigation);
+  private readonly settlement = inject(Settlement);
+
+  /** What follows once the money has been taken. `validated` is the session number of a validation made before. */
+  plan(recharge: Recharge, reference: string, validated?: string): Plan {
+    let uniquenumber = validated ?? '';
+    /** Set once the payment has been sent. */
+    let record: { id: RechargeRecordRequest['Pre_Req_Det_Id'] } | undefined;
+    return {
+      reference,
+      paidText: 'Your recharge has been made.',
+      prepare: async (caller) => (uniquenumber ||= await this.prepaidValidation(caller, recharge)),
+      ask: async (caller) => {
+        const reply = await this.apiService
+          .ask(CYBERPLAT, paymentRequest(recharge, uniquenumber), caller)
+          .catch((error) => {
+            record = { id: messageOf(error) };
+            throw error;
+          });
+        record = { id: isAccepted(reply) ? (reply.Pre_Req_Det_Id ?? reply.PRE_REQ_DET_ID) : reply };
+        // "SUCCESS" without any code does not say whether the number was recharged.
+        const saysNothing = (isSuccess(reply) || !reply.msg) && reply.ERROR == null && reply.RESULT == null;
+        if (!isAccepted(reply)) throw refusalOf(reply, !saysNothing);
+      },
+      record: async (caller, { ended }) => {
+        if (!record) return;
+        const beforeReceipt = new Promise((resolve) => setTimeout(resolve, ended === 'paid' ? RECEIPT_DELAY : 0));
+        await this.PrepaidTransaction(caller, rechargeRecord(recharge, record.id)).finally(() => beforeReceipt);
+      },
+    };
+  }
+
+  /** Returns the new session number, which the payment must carry too. */
+  private async prepaidValidation(caller: CallingPage, recharge: Recharge): Promise<string> {
+    const uniquenumber = sessionNo();
+    const reply = await this.apiService.ask(CYBERPLAT, validationRequest(recharge, uniquenumber), caller);
+    if (!isAccepted(reply)) throw refusalOf(reply);
+    return uniquenumber;
+  }
+
+  private async PrepaidTransaction(caller: CallingPage, record: RechargeRecordRequest): Promise<void> {
+    const reply = await this.apiService.ask('/api/cyberplat/getPostData', record, caller);
+    if (!bothCodesZero(reply) && !isSuccess(reply)) throw refusalOf(reply);
+  }
+
+  /** The money first, in the customer's UPI application; then the validation and the recharge. */
+  async upiPaymentReq(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
+    const registered = requireSuccess(
+      await this.apiService.ask('/api/quandimore/tranUpireq', upiPayGateRequest(recharge), page),
+    );
+    const uncover = page.loadingService.cover();
+    return this.hold.until(this.upiPayment(page, recharge, registered.po_Upi_Pay_Gate_Req_Id)).finally(uncover);
+  }
+
+  private async upiPayment(
+    page: CallingPage,
+    recharge: Recharge,
+    Upi_Pay_Gate_Req_Id?: number | string,
+  ): Promise<RechargeResult> {
+    const { login, amount } = recharge;
+    const uniquenumberupi = Date.now();
+    const request = {
+      upiId: settings.recharge.upiAddress,
+      name: login.CLIENT_NAME ?? '',
+      txRefId: uniquenumberupi,
+      remark: '',
+      amount,
+    };
+    const text = await upi
+      .startActivityForResult(request)
+      .catch((error: UpiFailure) => dialogs.alert(UPI_FAILURES[error.code]));
+    if (text === undefined) return undefined;
+
+    const { values, outcome } = readUpiResult(text);
+    void this.nav.openModal('UpiPaymentModalPage', values);
+    const report = {
+      Upi_Pay_Gate_Req_Id,
+      Client_Mst_Id: login.CLIENT_MST_ID,
+      Order_Number: '0' as const,
+      Response_Tran_Ref_No: values.upiApprovalRefNo,
+      Response_Status: values.upiStatusCode,
+      Response_Status_Desc: values.upiStatus,
+      Response_String: text,
+    };
+    this.apiService
+      .ask('/api/quandimore/tranUpiResponse', report, backgroundCaller(page))
+      .then(requireSuccess)
+      .catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
+
+    if (outcome === 'paid')
+      return resultOf(await this.settlement.run(page, this.plan(recharge, String(uniquenumberupi))));
+    const pending = sentences('Your UPI payment is pending.', MAYBE_PAID);
+    this.hold.tell(outcome === 'pending' ? pending : outcome);
+    return outcome === 'pending' ? { text: pending } : { paid: false, resp: outcome, reference: uniquenumberupi };
+  }
+
+  /** The validation first; then the card at the gateway, and the recharge. */
+  async byCard(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
+    const validated = await this.prepaidValidation(page, recharge);
+    const merchants = await this.apiService.ask('/api/axisbbps/GetPGMerchant', { Pg_Keyword: 'CYBERPLAT' }, page);
+    const merchant = requireSuccess(merchants).data?.[0];
+    if (!merchant) throw new BankError(CONTACT);
+    const pgRefNo = await this.gateway.referenceNo(page);
+    const { eURL } = requireSuccess(
+      await this.apiService.ask('/api/axisbbps/EncryptRequest', pgEncryptRequest(recharge, merchant, pgRefNo), page),
+    );
+    const customPayUrl = settings.recharge.customPayUrl?.trim();
+    if (!customPayUrl) return void dialogs.alert('please enter a Url');
+    if (!eURL) throw new BankError(CONTACT);
+
+    const plan = this.plan(recharge, pgRefNo, validated);
+    const outcome = await this.gateway.pay(page, { address: `${customPayUrl}?${eURL}`, reference: pgRefNo, plan });
+    if (outcome.ended === 'settled') return resultOf(outcome.ending, pgRefNo);
+    if (outcome.ended === 'unpaid') return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
+    return outcome.ended === 'unknown' ? outcome : undefined;
+  }
+}
+
+/** Only a card payment has a reference on its receipt. */
+export const resultOf = (ending: Ending, reference = ''): RechargeResult =>
+  ending.ended === 'paid' ? { paid: true, resp: 'Payment Success', reference, prepaid: 'Y' } : { text: ending.text };
