@@ -11,6 +11,7 @@ test('an electricity bill is paid once; a refused one costs nothing', async ({ p
   const form = page.locator('electricBillPayment');
   await form.getByRole('button', { name: 'Account number' }).click();
   await page.locator('ion-modal').getByRole('button', { name: SAVINGS }).click();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
   await form.getByLabel('Consumer number').fill('170019284491');
   await form.getByLabel('Billing unit').fill('4107');
   await form.getByLabel('Enter Amount').fill('1250.5');

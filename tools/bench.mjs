@@ -12,7 +12,7 @@ import { brotliCompressSync } from 'node:zlib';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { busTimes } from './bench/bus.mjs';
 import { findChromium } from './chromium.mjs';
-import { root, run } from './run.mjs';
+import { root, run, start } from './run.mjs';
 
 const ROUNDS = 15;
 const SLOWED = 4;
@@ -283,6 +283,44 @@ async function instalments() {
 }
 report('Sorting and scrolling 360 instalments: any frame', await instalments(), 50);
 for (const [what, times, limit] of await busTimes(open, port + 2)) report(what, middle(times), limit);
+
+/** Only the workshop leads to the list of billers. Its build is not optimised, so the shipped one is no slower. */
+async function billers() {
+  const bank = start('node', ['tools/start.mjs'], { env: { WORKSHOP: '1', PORT: String(port + 2) } });
+  process.on('exit', () => bank.kill());
+  await new Promise((ready, fail) => {
+    bank.stdout?.on('data', (text) => String(text).includes('http://') && ready(text));
+    bank.on('close', () => fail(new Error('The workshop did not start.')));
+  });
+  const { page } = await open(`http://localhost:${port + 2}/?phone=asha-bench&workshop`);
+  for (const digit of '112233') await page.locator('pin-keypad button').getByText(digit, { exact: true }).tap();
+  await page.getByRole('button', { name: 'Bills: pay' }).click();
+  const category = page.locator('page-moreCategory').getByRole('button', { name: 'Education Fees' });
+  await category.evaluate((button) => (button.id = 'schools'));
+  const opens = [];
+  const keys = [];
+  for (const letter of 'vidya') {
+    await page.waitForTimeout(1000);
+    opens.push(await opening(page, '#schools', 'biller-picker .rows > button'));
+    await page.waitForTimeout(600);
+    const search = page.getByLabel('Search Provider');
+    keys.push(
+      await search.evaluate(async (/** @type {HTMLInputElement} */ field, letter) => {
+        const begun = performance.now();
+        field.value = `${letter} `;
+        field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+        await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+        return performance.now() - begun;
+      }, letter),
+    );
+    await page.locator('biller-picker').getByRole('button', { name: 'Back' }).click();
+    await search.waitFor({ state: 'detached' });
+  }
+  await page.context().close();
+  report('A list of 2,000 billers opens', middle(opens), 100);
+  report('A list of 2,000 billers answers a key', middle(keys), 100);
+}
+await billers();
 
 await browser.close();
 process.exit(failed ? 1 : 0);

@@ -23,7 +23,6 @@ async function newBiller(page: Page, name: string): Promise<void> {
 async function recentConsumer(page: Page, biller: string, number: string): Promise<void> {
   await tap(page.locator('page-moreCategory'), 'Electricity');
   await tap(picker(page), biller);
-  await screenshot(page, 'recents');
   await tap(picker(page), new RegExp(number));
 }
 
@@ -37,7 +36,6 @@ async function choose(page: Page, label: string, option: string): Promise<void> 
   await page.locator('ion-select', { hasText: label }).click();
   const list = page.locator('ion-alert');
   await list.getByText(option).click();
-  await screenshot(page, `choice ${label}`);
   await tap(list, 'OK');
   await expect(list).toBeHidden();
 }
@@ -68,20 +66,16 @@ test('generic: a new bill is fetched and paid, found again and complained about'
   await openAgain(page, PAY);
   await recentConsumer(page, 'Ujvalika Power', '170012345678');
   await expect(picker(page)).toContainText('SUCCESS');
-  await screenshot(page, 'payments');
   await tap(picker(page), 'Back');
 
   await openAgain(page, 'Bills, generic: search and complain');
   await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9800000113');
-  await screenshot(page, 'search');
   await tap(page, 'Submit');
   await page.getByLabel('Search by Amount').fill(String(amount / 100));
-  await screenshot(page, 'found');
   await tap(page, 'Raise Complaint');
   const complaint = page.locator('page-bbpsregcomplaints');
   await choose(page, 'Complaint Reason', 'Amount deducted multiple times');
   await complaint.getByLabel('Description').fill('Paid twice');
-  await screenshot(page, 'complaint');
   await tap(complaint, 'Register');
   await expect(page.locator('ion-toast')).toContainText(/Compliant Id: CC\d+/);
   await tap(page.locator('ion-toast'), 'OK');
@@ -92,7 +86,6 @@ test('generic: a new bill is fetched and paid, found again and complained about'
   await tap(page, 'View');
   await tap(page, 'Check Status');
   await readMessage(page, 'Your complaint Status is IN PROGRESS');
-  await screenshot(page, 'status');
 });
 
 test('generic: a refused bill is reversed, although back is pressed meanwhile', async ({ phone }) => {
@@ -106,7 +99,6 @@ test('generic: a refused bill is reversed, although back is pressed meanwhile', 
   await pay(page, bank, 'Proceed to Pay');
   await page.goBack();
   await expect(page.locator('page-bbps-transaction')).toContainText(/declined the payment.*Will be Reversed/);
-  await screenshot(page, 'failed');
   expect(await bank.balances()).toEqual(before);
 });
 
@@ -123,9 +115,7 @@ test('Dore: a new consumer is registered, pays, shares the receipt and prints it
   await screenshot(page, 'bill');
   await page.getByLabel('Enter TPIN').scrollIntoViewIfNeeded();
   await tap(page, 'Select Account');
-  await screenshot(page, 'accounts');
   await tap(page.locator('tran-account-list'), new RegExp(ACCOUNTS.asha));
-  await screenshot(page, 'bill end');
   await pay(page, bank, 'PAY BILL');
   const receipt = page.locator('page-Axisbbps-transaction');
   await expect(receipt).toContainText(/Bill Payment Process Done\..*Ujvalika Power.*170012345678/);
@@ -163,14 +153,12 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   await recentConsumer(page, 'Sahyadri Electric', '170019284463');
   await expect(picker(page)).toContainText('IN PROCESS');
   await expectAccessible(page);
-  await screenshot(page, 'payments');
   await picker(page).getByRole('button', { name: 'Raise Query' }).first().click();
   const complaint = page.locator('page-bbpsregcomplaints');
   await tap(complaint, /Order Date/);
   await tap(page.locator('page-date-picker'), 'Ok');
   await choose(page, 'Disposition', 'Double payment updated');
   await complaint.getByLabel('Description').fill('Paid twice');
-  await screenshot(page, 'complaint');
   await tap(complaint, 'Register');
   await readMessage(page, 'Your complaint has been received.');
   await tap(page.locator('ion-toast'), 'OK');
@@ -180,7 +168,6 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   await choose(page, 'Transaction Id', 'CC0');
   await tap(page, 'View');
   await expect(page.locator('fact-card')).toContainText('ASSIGNED');
-  await screenshot(page, 'status');
 });
 
 test('YES: a bill is paid with its paise, and a refused one is reversed', async ({ phone }) => {
@@ -208,7 +195,6 @@ test('YES: a bill is paid with its paise, and a refused one is reversed', async 
   await payBill('170091');
   await readMessage(page, 'The biller has declined the payment.');
   await expect(receipt).toContainText('Status: Not Paid');
-  await screenshot(page, 'not paid');
   expect((await bank.balances())[ACCOUNTS.shop]).toBe(before - amount);
 });
 
@@ -219,7 +205,6 @@ test('the last of 2,000 billers is found by its name, and the list goes on under
   const rows = picker(page).locator('.rows > button');
   await expect(rows).toHaveCount(20);
   await atRest(page);
-  await screenshot(page, 'list');
   await rows.last().scrollIntoViewIfNeeded();
   await expect(rows).toHaveCount(40);
   await page.getByLabel('Search Provider').fill('vidya school no. 20, w');

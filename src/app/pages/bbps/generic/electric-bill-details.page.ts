@@ -25,6 +25,11 @@ import { ModalPage } from '../../../core/page';
       </section>
     </div>
   `,
+  styles: `
+    .message-box {
+      padding-top: 24px;
+    }
+  `,
 })
 export class ElectricBillDetailsPage extends ModalPage {
   static override readonly overPage = true;

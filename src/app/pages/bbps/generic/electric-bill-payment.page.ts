@@ -1,8 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { arrowForward } from 'ionicons/icons';
 import type { AccountRecord, ElectricBillRequest } from '#contract';
 import { backgroundCaller, Settlement } from '../../../controls/debit/settlement';
 import { AccountFieldComponent } from '../../../controls/field/account-field.component';
@@ -28,19 +30,25 @@ import { reasonAmong } from '../shared/requests';
   imports: [
     AccountFieldComponent,
     EnterNextInputDirective,
-
     FormsModule,
     IonButton,
+    IonIcon,
     IonInput,
     NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
-
     TranslatePipe,
   ],
   templateUrl: './electric-bill-payment.page.html',
+  styles: `
+    ion-button.short {
+      align-self: flex-end;
+    }
+  `,
 })
 export class ElectricBillPaymentPage extends Page {
+  protected readonly arrow = arrowForward;
+
   private readonly pick = inject(Pick);
   private readonly settlement = inject(Settlement);
 

@@ -47,6 +47,7 @@ export interface PayOptionResult {
     }
     .message-box {
       position: relative;
+      padding-top: 24px;
     }
     .rows {
       margin-inline: -20px;

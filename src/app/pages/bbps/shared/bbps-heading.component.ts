@@ -18,9 +18,11 @@ import { Component } from '@angular/core';
     img {
       flex: none;
       height: 32px;
+      margin-top: 6px;
 
       @media (max-height: 660px) {
         height: 22px;
+        margin-top: 0;
       }
     }
   `,

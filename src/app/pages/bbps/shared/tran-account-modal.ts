@@ -1,7 +1,7 @@
 import { Component, Directive, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { libraryOutline } from 'ionicons/icons';
+import { businessOutline } from 'ionicons/icons';
 import type { TranAccountRow } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { BankBannerComponent } from './bank-banner.component';
@@ -53,7 +53,7 @@ export class TranAccountListComponent {
   readonly numberLabel = input('A/C Number');
   readonly chosen = output<TranAccountRow>();
 
-  protected readonly icon = libraryOutline;
+  protected readonly icon = businessOutline;
 }
 
 /** Lets the customer choose the account that pays. */

@@ -8,6 +8,7 @@ const found = {
   txnRefID: 'SL016064000000000001',
   txnStatus: 'SUCCESS',
 };
+const savings = { ACCOUNT_NUMBER: '003011001011', ACCOUNT_NAME: 'Asha Kulkarni', GL_NAME: 'Savings Bank' };
 
 export const bbpsFlows: Flow[] = [
   // The phone decides the flow: `rich` has the generic one, `asha` Dore and `shop` YES.
@@ -27,8 +28,7 @@ export const bbpsFlows: Flow[] = [
   },
   {
     name: 'Bills, generic: accounts to pay from',
-    open: ({ nav, session }) =>
-      nav.openModal('DropdownPayAccountListPage', { title: 'Pay from', payaccountList: session.FRACAllDetails }),
+    open: ({ nav }) => nav.openModal('DropdownPayAccountListPage', { title: 'Pay from', payaccountList: [savings] }),
   },
   { name: 'Bills, generic: ways to pay', open: ({ nav }) => nav.openModal('MasterModalForAllPage') },
   { name: 'Bills, generic: ways to pay, with cash', open: ({ nav }) => nav.openModal('BbpsPaymentModelPage') },
