@@ -284,6 +284,14 @@ async function instalments() {
 report('Sorting and scrolling 360 instalments: any frame', await instalments(), 50);
 for (const [what, times, limit] of await busTimes(open, port + 2)) report(what, middle(times), limit);
 
+/** Runs in the page. Milliseconds from the last reply to the first frame that shows billers. */
+async function sinceBillersArrived() {
+  while (!document.querySelector('biller-picker .rows > button')) await new Promise(requestAnimationFrame);
+  await new Promise((drawn) => setTimeout(drawn));
+  const reply = performance.getEntriesByType('resource').findLast(({ name }) => name.includes('MB/'));
+  return performance.now() - (reply ? reply.startTime + reply.duration : NaN);
+}
+
 /** Only the workshop leads to the list of billers. Its build is not optimised, so the shipped one is no slower. */
 async function billers() {
   const bank = start('node', ['tools/start.mjs'], { env: { WORKSHOP: '1', PORT: String(port + 2) } });
@@ -294,31 +302,34 @@ async function billers() {
   });
   const { page } = await open(`http://localhost:${port + 2}/?phone=asha-bench&workshop`);
   for (const digit of '112233') await page.locator('pin-keypad button').getByText(digit, { exact: true }).tap();
-  await page.getByRole('button', { name: 'Bills: pay' }).click();
-  const category = page.locator('page-moreCategory').getByRole('button', { name: 'Education Fees' });
-  await category.evaluate((button) => (button.id = 'schools'));
+  for (const name of ['Bills: pay', 'Education Fees']) await page.getByRole('button', { name }).click();
   const opens = [];
+  const lists = [];
   const keys = [];
-  for (const letter of 'vidya') {
+  for (const letter of 'aeiou') {
+    await page.locator('biller-picker .rows > button').first().click();
+    await page.locator('biller-picker').waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: 'Provider Name' }).evaluate((button) => (button.id = 'provider'));
     await page.waitForTimeout(1000);
-    opens.push(await opening(page, '#schools', 'biller-picker .rows > button'));
+    await page.evaluate(() => performance.clearResourceTimings());
+    opens.push(await opening(page, '#provider', 'biller-picker ion-content'));
+    lists.push(await page.evaluate(sinceBillersArrived));
     await page.waitForTimeout(600);
     const search = page.getByLabel('Search Provider');
     keys.push(
       await search.evaluate(async (/** @type {HTMLInputElement} */ field, letter) => {
         const begun = performance.now();
-        field.value = `${letter} `;
-        field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+        field.value = letter;
+        field.dispatchEvent(new Event('input', { bubbles: true }));
         await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
         return performance.now() - begun;
       }, letter),
     );
-    await page.locator('biller-picker').getByRole('button', { name: 'Back' }).click();
-    await search.waitFor({ state: 'detached' });
   }
   await page.context().close();
-  report('A list of 2,000 billers opens', middle(opens), 100);
-  report('A list of 2,000 billers answers a key', middle(keys), 100);
+  report('2,000 billers: from a tap to the picker', middle(opens), 100);
+  report('2,000 billers: from their arrival to the list', middle(lists), 100);
+  report('2,000 billers: from a key to what is found', middle(keys), 100);
 }
 await billers();
 
