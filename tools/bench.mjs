@@ -292,9 +292,11 @@ async function sinceBillersArrived() {
   return performance.now() - (reply ? reply.startTime + reply.duration : NaN);
 }
 
-/** Only the workshop leads to the list of billers. Its build is not optimised, so the shipped one is no slower. */
+/** Only the workshop leads to the list of billers. It is built optimised here, as the application is shipped. */
 async function billers() {
-  const bank = start('node', ['tools/start.mjs'], { env: { WORKSHOP: '1', PORT: String(port + 2) } });
+  const built = await run('ng', 'build -c development --optimization --output-path dist/workshop'.split(' '));
+  if (!built.ok) throw new Error(built.output);
+  const bank = start('node', ['bank/main.ts'], { env: { WORKSHOP: '1', PORT: String(port + 2) } });
   process.on('exit', () => bank.kill());
   await new Promise((ready, fail) => {
     bank.stdout?.on('data', (text) => String(text).includes('http://') && ready(text));
