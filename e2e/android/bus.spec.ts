@@ -1,5 +1,6 @@
-import { chooseCity, plainAlerts } from '../support/bus.ts';
+import { chooseCity } from '../support/bus.ts';
 import { pdfText } from '../support/documents.ts';
+import { plainMessages } from '../support/pictures.ts';
 import { openFlow } from '../support/steps.ts';
 import { nothing, refuse } from './java.ts';
 import { expect, expectClearOfBars, test } from './test.ts';
@@ -13,7 +14,7 @@ test('the bus pages keep cities and routes, make room for the keyboard, and save
     return { changes: { changes: set.length } };
   };
   const page = await phone.start();
-  const alerts = plainAlerts(page);
+  const alerts = plainMessages(page);
   const button = (name: string) => page.getByRole('button', { name });
   await openFlow(page, 'Bus tickets');
 

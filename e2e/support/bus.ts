@@ -1,16 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { atRest, expect } from './test.ts';
 
-/** The texts of the web view's plain alerts, as they come; each is closed at once. */
-export function plainAlerts(page: Page): string[] {
-  const texts: string[] = [];
-  page.on('dialog', (dialog) => {
-    texts.push(dialog.message());
-    void dialog.accept();
-  });
-  return texts;
-}
-
 export async function chooseCity(page: Page, end: 'From' | 'To', name: string): Promise<void> {
   await page
     .locator('page-home-screen')

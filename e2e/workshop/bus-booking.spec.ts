@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
-import { chooseSeats, enterPassengers, plainAlerts, pressBack, searchTrips } from '../support/bus.ts';
+import { chooseSeats, enterPassengers, pressBack, searchTrips } from '../support/bus.ts';
 import { download, pdfText } from '../support/documents.ts';
 import { closeGateway, payAtGateway } from '../support/gateway.ts';
+import { plainMessages } from '../support/pictures.ts';
 import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, test } from '../support/test.ts';
 
@@ -23,10 +24,14 @@ async function toSummary(page: Page, seats: string[], mobile?: string): Promise<
   return paiseIn(await summary.locator('.total').textContent());
 }
 
-async function payFromAccount(page: Page, bank: BankProbe): Promise<void> {
+async function askForOtp(page: Page): Promise<void> {
   await page.getByRole('radio', { name: 'BANK' }).click();
   await page.getByLabel('ENTER TPIN').fill(TRANSACTION_PIN);
   await button(page, 'PAY NOW').dblclick();
+}
+
+async function payFromAccount(page: Page, bank: BankProbe): Promise<void> {
+  await askForOtp(page);
   await typeOtp(page, bank);
 }
 
@@ -64,7 +69,7 @@ test('a closed gateway leaves a hold that My Booking can pay; closing right afte
   phone,
 }) => {
   const { page, bank } = await phone('asha', { workshop: true });
-  const alerts = plainAlerts(page);
+  const alerts = plainMessages(page);
   await toSummary(page, ['1']);
   await button(page, 'PAY NOW').click();
   await expect(page.locator('.payment-browser')).toBeVisible();
@@ -92,14 +97,29 @@ test('after a booking without an answer PAY NOW brings the ticket without a seco
   const before = await savings(bank);
   await payFromAccount(page, bank);
   await readMessage(page, 'Your payment may have been made.');
+  const balance = page.locator('page-payment-mode-selection .pairs dd').first();
+  await expect.poll(async () => paiseIn((await balance.innerText()).replaceAll(',', ''))).toBe(before - amount);
   await button(page, 'PAY NOW').click();
   await expect(button(page, 'View Ticket')).toBeVisible();
   expect(await savings(bank)).toBe(before - amount);
 });
 
+test('a hold that lapses while the OTP is awaited is not paid', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await toSummary(page, ['1']);
+  const before = await savings(bank);
+  await askForOtp(page);
+  await expect(page.locator('otp-control digit-boxes')).toBeVisible();
+  await page.clock.setSystemTime(Date.now() + 301_000);
+  await typeOtp(page, bank);
+  await readMessage(page, 'Ticket expired, please book another ticket.');
+  await expect(page.locator('otp-control digit-boxes')).toBeHidden();
+  expect(await savings(bank)).toBe(before);
+});
+
 test('of two phones that want one seat the second chooses another, and pays for that', async ({ phone }) => {
   const [first, { page, bank }] = [await phone('shop', { workshop: true }), await phone('asha', { workshop: true })];
-  const alerts = plainAlerts(page);
+  const alerts = plainMessages(page);
   await Promise.all([toSummary(first.page, ['1']), toSummary(page, ['1'])]);
   await button(first.page, 'PAY NOW').click();
   await expect(first.page.locator('.payment-browser')).toBeVisible();

@@ -1,6 +1,7 @@
 import { addDays, format } from 'date-fns';
-import { chooseCity, chooseSeats, plainAlerts, pressBack, searchTrips } from '../support/bus.ts';
+import { chooseCity, chooseSeats, pressBack, searchTrips } from '../support/bus.ts';
 import { knowEveryInstall } from '../support/known-install.ts';
+import { plainMessages } from '../support/pictures.ts';
 import { openFlow } from '../support/steps.ts';
 import { expect, expectAccessible, test } from '../support/test.ts';
 
@@ -9,7 +10,7 @@ const inDays = (days: number) => addDays(new Date(), days);
 
 test('from two cities to seats on both decks and both points, and back step by step', async ({ phone }) => {
   const { page } = await phone('asha', { workshop: true });
-  const alerts = plainAlerts(page);
+  const alerts = plainMessages(page);
   await openFlow(page, 'Bus tickets');
   await page.getByRole('button', { name: 'SEARCH', exact: true }).click();
   await expect.poll(() => alerts).toEqual(['Please select the source.']);
@@ -52,7 +53,7 @@ test('from two cities to seats on both decks and both points, and back step by s
 
 test('after a late and a failed reply the trips still belong to the date above them', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
-  const alerts = plainAlerts(page);
+  const alerts = plainMessages(page);
   await openFlow(page, 'Bus tickets');
   const trips = await searchTrips(page);
   const nextDay = trips.getByRole('button', { name: 'Next day' });
@@ -86,7 +87,7 @@ test('a phone fetches the cities again after a failed download, and keeps them a
 }) => {
   await knowEveryInstall(context, baseURL);
   const { page, bank } = await phone('asha', { workshop: true, android: true });
-  const alerts = plainAlerts(page);
+  const alerts = plainMessages(page);
   await openFlow(page, 'Bus tickets');
   await bank.fault(TRAVEL, 'error');
   await page.getByRole('button', { name: 'Enter Source' }).click();

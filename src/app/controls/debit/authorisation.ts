@@ -43,6 +43,10 @@ export class Authorisation {
     return this.hold.active ? undefined : this.hold.until(this.run(request, page, options));
   }
 
+  isUnknown(reference = ''): boolean {
+    return this.unknown.has(reference);
+  }
+
   /** The customer gives up on this reference. If it may have been debited, warns him again and returns true. */
   abandon(reference = ''): boolean {
     const warning = this.unknown.get(reference);

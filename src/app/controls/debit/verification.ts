@@ -10,7 +10,7 @@ import { authorizeRequest, PendingDebit, PendingRegistration, registrationReques
 /** A refusal by the core banking system, in the reply's first row. */
 export class RowRefusal extends BankError {}
 
-/** The customer has no tries left. */
+/** It ends the OTP step: the customer has no tries left, or no time. */
 export class LastRefusal extends BankError {}
 
 /** Sends a typed OTP to the bank, and writes the answer into the OTP record and its pending request. */
@@ -49,7 +49,10 @@ export class Verification {
     const { loginInfo } = this.userlogindata;
     sign(record, { loginInfo });
     const request = authorizeRequest(pending, loginInfo, otp);
-    const { noPayment, settle } = record.debit ?? {};
+    const { noPayment, settle, tooLate } = record.debit ?? {};
+    // A debit that may have been made is asked about however late it is.
+    const reason = !this.authorisation.isUnknown(request.RRN_Number) && tooLate?.();
+    if (reason) throw new LastRefusal(reason);
     const keep = (row: AuthorizeRow) => {
       pending.CBS_TranID = row.CBSTRNREFNO;
       record.RESP = row;

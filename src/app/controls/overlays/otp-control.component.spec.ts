@@ -103,6 +103,15 @@ it.each<[string, string | undefined, object, string, boolean]>([
   expect(!!element.querySelector('digit-boxes')).toBe(stays);
 });
 
+it('asks again about a debit that may have been made, although it is too late for a new one', async () => {
+  let reason: string | undefined = undefined;
+  const { tap, done } = await open({ pFlag: 'TRANS', pgO: { RRN_Number: 'R' }, debit: { tooLate: () => reason } });
+  await tap('Verify OTP', { cursor1: [] });
+  reason = 'Too late.';
+  await tap('Verify OTP', { cursor1: [{ RESPONSE_CODE: '00' }] });
+  expect(await done).toBe(true);
+});
+
 it('authorises with the fields of the page, in the order that the bank expects', async () => {
   const fields = [
     'login_user_id Insti_Sub_Mst_Id CORPORATE_FLAG Corporate_Flag url loginInfo Request_From Bank_Reg_Mst_Id',

@@ -28,7 +28,12 @@ export interface OtpProcessRecord<Pending extends object = object> extends Contr
   /** The request that waits for the OTP. */
   pgO?: Pending;
   /** Set by `Debits`: what its options say about the authorisation. */
-  debit?: { noPayment?: boolean; settle?: (row: AuthorizeRow) => Promise<Ending> };
+  debit?: {
+    noPayment?: boolean;
+    settle?: (row: AuthorizeRow) => Promise<Ending>;
+    /** Gives a reason once what is being paid for can no longer be had. The step then ends without a debit. */
+    tooLate?: () => string | undefined;
+  };
   /** A page's own marks. */
   callfrom?: string;
   COTP?: string;

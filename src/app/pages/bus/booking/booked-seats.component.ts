@@ -43,8 +43,11 @@ import { BookedPassenger } from './booking-list';
       justify-content: space-between;
       gap: 8px;
     }
+    .rows > div {
+      flex-wrap: wrap;
+    }
     p {
-      flex: 1;
+      flex: 1 1 12ch;
       min-width: 0;
     }
     strong {

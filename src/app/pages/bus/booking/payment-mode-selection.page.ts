@@ -98,7 +98,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
 
     const paid = this.holds.paymentOf(hold.id);
     if (paid) return this.showEnding(await this.settlement.run(this, this.btnConfirmTicketService(paid)));
-    if (hold.since && Date.now() - hold.since >= this.globalObj.repayment_timer_duration * 1000) return this.expire();
+    if (this.hasLapsed(hold)) return this.expire();
     await (option === 'bank' ? this.Get_TranOTPProcess(hold, TPIN) : this.paymentMethod(hold));
   });
 
@@ -108,10 +108,12 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     await this.nav.push('RetryPaymentOrHomeButtonPopupPage', { data });
   }
 
-  private readonly Get_AccountList = action(async () => {
+  private readonly Get_AccountList = action(() => this.readAccount());
+
+  private async readAccount(): Promise<void> {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata), AcKeyword: 'OPAC' } as const;
     this.accountDetails.set(requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this))[0]);
-  });
+  }
 
   /** The hold for what this page shows. Nothing when the seats cannot be had; the customer has then read why. */
   private async seatHold(): Promise<SeatHold | undefined> {
@@ -125,6 +127,10 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
       BookTime,
       since: bookingMoment(BookDate, BookTime)?.getTime(),
     };
+  }
+
+  private hasLapsed({ since }: SeatHold): boolean {
+    return !!since && Date.now() - since >= this.globalObj.repayment_timer_duration * 1000;
   }
 
   private async btnBookTicketTentativelyService(request: BlockTicketRequest): Promise<SeatHold | undefined> {
@@ -185,11 +191,18 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
       mobile: pgO.login_user_id,
       pFlag: 'TRANS',
       pgO,
-      debit: { settle: () => this.settlement.run(this, book()) },
+      debit: {
+        settle: () => this.settlement.run(this, book()),
+        // The OTP is valid for longer than the seats are held.
+        tooLate: () => (this.hasLapsed(hold) ? this.globalObj.ticket_is_expired_book_another_ticket : undefined),
+      },
     };
   }
 
   private async Callback_Clear(result: SettledResult<BusTranOtpRequest, BusTicketRecord>): Promise<void> {
+    // The page stays after an unknown outcome, and the old balance would say that nothing has been debited.
+    const isUnknown = result.close ? result.unknown : result.ending.ended === 'unknown';
+    if (isUnknown) this.readAccount().catch(() => undefined);
     if (!result.close) await this.showEnding(result.ending);
   }
 
