@@ -6,8 +6,8 @@ import type { Client } from './people.ts';
 import { seedCollections } from './seed/collections.ts';
 import { perClient } from './state.ts';
 
-/** The standing QR code, a QR code for one amount, or a collect request. */
-export type CollectionChannel = 'F' | 'Q' | 'C';
+/** The standing QR code, a QR code for one amount, a collect request, Aadhaar, the card gateway, or a bill. */
+export type CollectionChannel = 'F' | 'Q' | 'C' | 'A' | 'P' | 'B';
 
 /** One payment that a merchant has asked for. */
 export interface Collection extends Charges {
@@ -17,7 +17,7 @@ export interface Collection extends Charges {
   rrn: string;
   client: Client;
   channel: CollectionChannel;
-  /** The merchant's UPI address. */
+  /** The merchant's UPI address; empty on the channels that are not UPI. */
   address: string;
   /** Nobody knows who scans a code until it is paid. */
   payer?: Payer | undefined;
@@ -28,8 +28,17 @@ export interface Collection extends Charges {
   state: 'open' | 'paid' | 'failed';
   /** What the payer of an open one will do, and when. Without it the collection stays open. */
   answer?: { at: Date; pays: boolean; payer: Payer };
-  /** When its money left the wallet for the merchant's bank account. */
-  transferredAt?: Date;
+  /** How much of it has left the wallet for the merchant's bank account. */
+  paidOut?: Paise;
+}
+
+/** A transfer from the wallet to the merchant's bank account. */
+export interface Payout {
+  rrn: string;
+  amount: Paise;
+  at: Date;
+  /** Made in the application, where only a few are allowed each day. */
+  byMerchant?: boolean;
 }
 
 export interface Payer {
@@ -39,9 +48,14 @@ export interface Payer {
 
 export const netOf = ({ amount, mdr, gst }: Collection): Paise => amount - mdr - gst;
 
+/** How much of a collection lies in the wallet. */
+export const inWallet = (collection: Collection): Paise =>
+  collection.state === 'paid' ? netOf(collection) - (collection.paidOut ?? 0) : 0;
+
 /** A client's collections, the oldest first, and the wallet that holds what was paid and not yet transferred. */
 export class CollectionBook {
   readonly all: Collection[] = [];
+  readonly payouts: Payout[] = [];
   readonly wallet: Account;
   readonly #bank: Bank;
   readonly #client: Client;
@@ -57,6 +71,12 @@ export class CollectionBook {
     const collection: Collection = { ...details, id: `MT${number}`, rrn: `61${number}`, client: this.#client, state: 'open' }; // prettier-ignore
     this.all.push(collection);
     return collection;
+  }
+
+  addPayout(details: Omit<Payout, 'rrn'>): Payout {
+    const payout = { ...details, rrn: `62${this.#client.id}${String(this.payouts.length + 1).padStart(6, '0')}` };
+    this.payouts.push(payout);
+    return payout;
   }
 
   /** Credits the wallet, once: the money comes from clearing, the charges go to income. */

@@ -1,4 +1,5 @@
 // Readers for the fields of a request. Anybody can send anything, so each of them checks what it reads.
+import { readDate } from './dates.ts';
 import { type Paise, readAmount } from './money.ts';
 import { malformed } from './refusals.ts';
 
@@ -22,3 +23,7 @@ export const lookUp = <T extends object>(table: T, word: string): T[keyof T] | u
 export function amountOf<K extends string>(request: { [F in K]?: unknown }, field: K): Paise {
   return readAmount(request[field]) || malformed(`${field} is not an amount.`);
 }
+
+/** A field that must be a date. */
+export const dayOf = <K extends string>(request: { [F in K]?: unknown }, field: K): Date =>
+  readDate(textOf(request, field)) ?? malformed(`${field} is not a date.`);

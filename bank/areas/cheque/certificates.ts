@@ -1,13 +1,13 @@
 import { addDays, addMonths, differenceInCalendarDays, differenceInMonths, max, min, startOfQuarter } from 'date-fns';
 import type { DepositInterestRow, LoanInterestRow } from '#contract';
 import type { Context } from '../../core/context.ts';
-import { textOf } from '../../core/fields.ts';
+import { dayOf, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
 import { balanceText, rupees, toRupees } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { products } from '../../core/products.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
-import { dayOf, isoDay } from './days.ts';
+import { isoDay } from './days.ts';
 
 type Deposit = Pick<Account, 'number' | 'product' | 'openedOn' | 'closedOn' | 'terms'>;
 type Year = [first: Date, last: Date];

@@ -1,13 +1,13 @@
 import { endOfDay } from 'date-fns';
 import type { PositivePayReportRecord } from '#contract';
 import type { Context } from '../../core/context.ts';
-import { amountOf, optionalText, textOf } from '../../core/fields.ts';
+import { dayOf, amountOf, optionalText, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
 import { amountText, readAmount, toRupees } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { decline, malformed, refuse } from '../../core/refusals.ts';
 import { perCustomer } from '../../core/state.ts';
-import { dayOf, isoDay } from './days.ts';
+import { isoDay } from './days.ts';
 
 interface Cheque {
   /** Six digits. */

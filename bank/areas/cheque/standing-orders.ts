@@ -4,13 +4,13 @@ import type { ConfirmedPlan } from '../../core/approvals.ts';
 import type { Bank } from '../../core/bank.ts';
 import type { Context } from '../../core/context.ts';
 import { dateText, sameDay } from '../../core/dates.ts';
-import { amountOf, lookUp, textOf } from '../../core/fields.ts';
+import { dayOf, amountOf, lookUp, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
 import { amountText, balanceText, type Paise, rupees } from '../../core/money.ts';
 import { type OperationTable, type Received, rows } from '../../core/operations.ts';
 import { decline, malformed } from '../../core/refusals.ts';
 import { perBank, perCustomer } from '../../core/state.ts';
-import { dayOf, isoDay } from './days.ts';
+import { isoDay } from './days.ts';
 
 interface Order {
   id: number;

@@ -5,13 +5,6 @@ import { walletOf } from '../../core/wallet.ts';
 
 /** What the server itself keeps of a client, beside the core banking system: wallet and the way out. */
 export function clientAccount(operations: OperationTable): void {
-  // Nobody here collects for somebody else, so the total is his own.
-  for (const path of ['/api/quandimore/GetBal', '/api/quandimore/GetTotBalance'] as const)
-    operations.on(path, (_request, context) => {
-      const wallet = walletOf(context);
-      return { code: 1, msg: 'SUCCESS', result: wallet ? toRupees(wallet.balance) : null };
-    });
-
   operations.on('/api/quandimore/getContactus', () =>
     rows([
       {

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { collectionsOf, netOf } from '../../core/collections.ts';
+import { collectionsOf, inWallet } from '../../core/collections.ts';
 import { logIn } from '../../server/testing.ts';
 
 function merchant(whose: string) {
@@ -57,9 +57,8 @@ test('a merchant whose payers bear the charges gets the amount itself', async ()
 
 test('the wallet holds what the book shows as paid and not transferred', () => {
   const { all, wallet } = collectionsOf(logIn('shop'));
-  const kept = all.filter(({ state, transferredAt }) => state === 'paid' && !transferredAt);
   assert.equal(
-    kept.reduce((sum, collection) => sum + netOf(collection), 0),
+    all.reduce((sum, collection) => sum + inWallet(collection), 0),
     wallet.balance,
   );
 });

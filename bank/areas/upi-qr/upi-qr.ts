@@ -44,7 +44,7 @@ export function upiQr(operations: OperationTable): void {
   operations.on('/api/quandimore/UPIStatus', (request, context) => {
     const from = readDate(request.fromdate) ?? malformed('fromdate is not a date.');
     const to = endOfDay(readDate(request.uptodate) ?? malformed('uptodate is not a date.'));
-    const listed = collectionsOf(context).all.filter(({ at }) => from <= at && at <= to);
+    const listed = collectionsOf(context).all.filter(({ address, at }) => address && from <= at && at <= to);
     return rows(
       listed.toReversed().map((collection) => ({
         FLAG: collection.state === 'paid' ? 'Y' : 'N',

@@ -217,6 +217,8 @@ interface ClientPlan {
   withoutKavu?: boolean;
   /** Rupees that a merchant has collected and not yet transferred. */
   wallet?: number;
+  /** For a merchant who is to have more than a few a day. */
+  collectionsThisMonth?: number;
   photo?: string;
 }
 
@@ -226,8 +228,23 @@ export const clients: Record<string, ClientPlan> = {
   fresh: { customers: ['100103'], without: 'transactionPin' },
   inactive: { customers: ['100104'], without: 'activation' },
   office: { customers: ['200105'], without: 'activation', activationKey: '778899', officeCode: '2005' },
-  maker: { customers: ['200106'], name: 'Meera Deshmukh', loginId: '9800000116', role: 'maker', merchant: true },
-  checker: { customers: ['200106'], name: 'Chetan Rao', loginId: '9800000117', role: 'checker', merchant: true },
+  maker: {
+    customers: ['200106'],
+    name: 'Meera Deshmukh',
+    loginId: '9800000116',
+    role: 'maker',
+    merchant: true,
+    wallet: 18_250,
+  },
+  checker: {
+    customers: ['200106'],
+    name: 'Chetan Rao',
+    loginId: '9800000117',
+    role: 'checker',
+    merchant: true,
+    wallet: 246_310.75,
+    collectionsThisMonth: 1300,
+  },
   family: { customers: ['100107', '100108', '200109'] },
   busy: { customers: ['100110'], loggedInElsewhere: true },
   locked: { customers: ['100111'], locked: true },
@@ -235,4 +252,20 @@ export const clients: Record<string, ClientPlan> = {
   rich: { customers: ['100113'], withoutKavu: true, billSet: 1 },
   gita: { customers: ['100114'], language: 'G' },
   kiran: { customers: ['100115'], language: 'K' },
+  nashik: {
+    customers: ['200106'],
+    name: 'Nashik Outlet',
+    loginId: '9800000118',
+    role: 'maker',
+    merchant: true,
+    wallet: 31_400.25,
+  },
+  sinnar: {
+    customers: ['200106'],
+    name: 'Sinnar Outlet',
+    loginId: '9800000119',
+    role: 'maker',
+    merchant: true,
+    wallet: 9_870,
+  },
 };

@@ -1,3 +1,4 @@
+import { startOfDay, startOfMonth } from 'date-fns';
 import type { Collection, CollectionBook, CollectionChannel, Payer } from '../collections.ts';
 import { chargesOn, merchantOf } from '../merchants.ts';
 import { type Paise, rupees } from '../money.ts';
@@ -15,13 +16,15 @@ export const regularPayers: Payer[] = [
   { vpa: '9712345678@bvb', name: null },
 ];
 
-const walletAtStart = ({ loginId }: Client): Paise => rupees(clients[phoneNameOfLogin(loginId) ?? '']?.wallet ?? 0);
+/** The usual mix: mostly the standing code. Dealt in turn, so that every channel has something in the wallet. */
+const channels: CollectionChannel[] = ['F', 'Q', 'F', 'C', 'A', 'F', 'P', 'B'];
 
 const hour = 3_600_000;
 
 /** Three months of collections. The latest paid ones make up the wallet; the older ones have been transferred. */
 export function seedCollections(book: CollectionBook, client: Client, now: Date): void {
-  let missing = walletAtStart(client);
+  const plan = clients[phoneNameOfLogin(client.loginId) ?? ''];
+  let missing = rupees(plan?.wallet ?? 0);
   if (!missing) return;
   const random = new Random(client.id);
   const addresses = merchantOf(client).addresses.map(({ vpa }) => vpa);
@@ -30,27 +33,41 @@ export function seedCollections(book: CollectionBook, client: Client, now: Date)
       channel,
       amount,
       at,
-      address: channel === 'F' ? random.one(addresses) : addresses[0]!,
+      address: channel === 'F' ? random.one(addresses) : 'QC'.includes(channel) ? addresses[0]! : '',
       payer: random.one(regularPayers),
       billNumber: channel === 'F' ? '' : `B${1001 + book.all.length}`,
       ...(channel === 'F' ? { mdr: 0, gst: 0 } : chargesOn(amount)), // the standing code is free
     });
 
-  for (let hours = 90 * 24; hours > 1; hours -= random.between(4, 16))
-    add(random.one(['F', 'F', 'Q', 'C']), rupees(random.between(40, 3600) / 2), new Date(+now - hours * hour - random.between(0, hour))); // prettier-ignore
+  const addAt = (time: number) =>
+    add(channels[book.all.length % channels.length]!, rupees(random.between(40, 3600) / 2), new Date(time));
+  const [month, busy] = [+startOfMonth(now), plan?.collectionsThisMonth ?? 0];
+  for (
+    let time = +now - 90 * 24 * hour;
+    time < (busy ? month : +now - hour);
+    time += random.between(4 * hour, 16 * hour)
+  )
+    addAt(time);
+  for (let index = 0; index < busy; index++) addAt(month + ((+now - month) * index) / busy);
 
   let transferred = false;
+  /** By the day of the collections. */
+  const transfers = new Map<number, Paise>();
   for (const [age, collection] of book.all.toReversed().entries()) {
     const net = collection.amount - collection.mdr - collection.gst;
     if (age % 9 === 2) collection.state = 'failed';
     else if (age % 7 === 4 && collection.channel !== 'F')
       continue; // never answered
-    else if ((transferred ||= net >= missing))
-      Object.assign(collection, { state: 'paid', transferredAt: new Date(+collection.at + 24 * hour) });
-    else {
+    else if ((transferred ||= net >= missing)) {
+      Object.assign(collection, { state: 'paid', paidOut: net });
+      const day = +startOfDay(collection.at);
+      transfers.set(day, (transfers.get(day) ?? 0) + net);
+    } else {
       book.pay(collection, now);
       missing -= net;
     }
   }
   book.pay(add('F', missing, now), now);
+  for (const [day, amount] of transfers)
+    book.addPayout({ amount, at: new Date(Math.min(day + 23 * hour, +now - 1000)) });
 }

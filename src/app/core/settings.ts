@@ -14,6 +14,8 @@ export interface Settings {
   upiPlaceholderAccount: string;
   /** The bus merchant's login at that gateway, and the `ORIGINAL_URL` and `RETURN_URL` that it is told. */
   busMerchant: { loginCode: string; password: string; originalUrl: string; returnUrl: string };
+  /** Where a merchant's collection by card begins and ends: an https address without a closing "/". */
+  callbackHost: string;
   /** For the choice of a Google account on a phone. */
   googleClientId: string;
   /** The keys of the two services that read and verify identity papers. */
@@ -61,6 +63,7 @@ export const settings: Settings = {
   CompositeUpiSponsorSettings: { channelCode: '', profileId: '', accountProvider: '' },
   upiPlaceholderAccount: '',
   busMerchant: { loginCode: '', password: '', originalUrl: '', returnUrl: '' },
+  callbackHost: '',
   googleClientId: '',
   ZoopVerificationKey: '',
   KarzaVerificationKey: '',

@@ -61,8 +61,9 @@ export class Gateway {
     const request = { opKeyword: 'GETREFNO', login_user_id, Client_Mst_Id, Insti_Sub_Mst_Id, CORPORATE_FLAG } as const;
     const { msg, result } = await this.apiService.ask('/api/quandimore/ReferenceNo', request, page);
     // This operation writes its success in exactly this case.
-    if (msg === 'Success' && result) return String(result);
-    throw refusal({ msg });
+    if (msg !== 'Success') throw refusal({ msg });
+    if (!result) throw refusal({ msg: 'PE' });
+    return String(result);
   }
 
   /**

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input, numberAttribute, viewChild } from '@angular/core';
+import { booleanAttribute, Component, inject, input, numberAttribute, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -45,8 +45,9 @@ export class PageFrameComponent {
   /** For pages with nothing beneath them. */
   readonly noBack = input(false, { transform: booleanAttribute });
 
-  /** "pop": goes back a page, on pages where the phone's back key does something else. "cross": drawn as one. */
-  readonly arrow = input<'back' | 'pop' | 'cross'>('back');
+  /** Where it differs from the back key: "pop" goes back a page, "own" only emits `arrowTap`. "cross": drawn as one. */
+  readonly arrow = input<'back' | 'pop' | 'own' | 'cross'>('back');
+  readonly arrowTap = output();
 
   private readonly back = inject(Back);
   private readonly nav = inject(Navigation);
@@ -63,6 +64,7 @@ export class PageFrameComponent {
   }
 
   protected goBack(): void {
+    if (this.arrow() === 'own') return this.arrowTap.emit();
     if (this.arrow() === 'pop') void this.nav.pop();
     else this.back.leavePage();
   }

@@ -1,7 +1,8 @@
-import { Component, effect, input, output, signal } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { StatementLineRecord } from '#contract';
 import { DayPipe } from '../../core/dates';
+import { gradually } from '../../core/gradually';
 import { AmountPipe } from '../../core/money';
 
 /** The side that an entry does not have comes as "0.00", as 0, or not at all. */
@@ -67,19 +68,5 @@ export class StatementLinesComponent {
   readonly download = output();
 
   protected readonly isShown = isShown;
-  protected readonly shown = signal<StatementLineRecord[]>([]);
-
-  constructor() {
-    // A thousand entries take a slow phone two seconds: what fits on the screen comes first, the rest when it is idle.
-    effect((onCleanup) => {
-      const lines = this.lines();
-      let next = 0;
-      const show = (count: number) => {
-        this.shown.set(lines.slice(0, count));
-        if (count < lines.length) next = requestIdleCallback(() => show(count + 50));
-      };
-      show(15);
-      onCleanup(() => cancelIdleCallback(next));
-    });
-  }
+  protected readonly shown = gradually(this.lines);
 }

@@ -2,6 +2,5 @@ import type { Flow } from '../flow';
 
 export const homeFlows: Flow[] = [
   { name: 'Accounts by group', open: ({ nav }) => nav.push('NewaccountshowPage') },
-  { name: 'Side menu of collections', phone: 'shop', open: ({ nav }) => nav.push('SideMenuPage') },
   { name: 'All kinds of bills', open: (dashboard) => dashboard.morePage() },
 ];

@@ -1,0 +1,128 @@
+import { Component, effect, ElementRef, inject, OnInit, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BalanceTransferReply, BalanceTransferSummary } from '#contract';
+import { askOtp } from '../../controls/overlays/ask-otp';
+import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
+import type { OtpResult } from '../../controls/overlays/otp-record';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
+import { action } from '../../core/action';
+import { Hold } from '../../core/hold';
+import { AmountPipe, paiseOf } from '../../core/money';
+import { Page } from '../../core/page';
+import { requestOtp } from '../../core/requests/bank-otp';
+import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
+import { isSuccess, requireRows } from '../../core/server/replies';
+import { dialogs } from '../../device/dialogs';
+import { SwipeDirective } from './swipe.directive';
+
+/** Pixels; a pull beyond them arms the transfer. */
+const SWIPE_POINT = 120;
+
+interface TransferResult {
+  ended: 'made' | 'refused' | 'unknown';
+  text: string;
+}
+
+function resultOf(reply: BalanceTransferReply): TransferResult {
+  if (reply.Po_Error) return { ended: 'refused', text: reply.Po_Error };
+  if (!reply.msg) return { ended: 'unknown', text: MAYBE_PAID };
+  if (isSuccess(reply)) return { ended: 'made', text: 'Your Fund transfer request successfully' };
+  return { ended: 'refused', text: reply.msg.toUpperCase() };
+}
+
+/** Moves what a merchant has collected to his bank account. The server decides how much. */
+@Component({
+  selector: 'page-bal-transfer',
+  imports: [
+    AmountPipe,
+    IonButton,
+    OtpControlComponent,
+    PageFrameComponent,
+    StatusMarkComponent,
+    SwipeDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './bal-transfer.page.html',
+  styleUrl: './bal-transfer.page.scss',
+})
+export class BalTransferPage extends Page implements OnInit {
+  private readonly hold = inject(Hold);
+  private readonly box = viewChild<ElementRef<HTMLElement>>('box');
+  protected readonly summary = signal<Partial<BalanceTransferSummary> | undefined>(undefined);
+  protected readonly armed = signal(false);
+  protected readonly result = signal<TransferResult | undefined>(undefined);
+
+  constructor() {
+    super();
+    effect(() => this.box()?.nativeElement.scrollIntoView?.({ behavior: 'smooth', block: 'end' }));
+  }
+
+  ngOnInit(): void {
+    void this.getBalTransfer();
+  }
+
+  private readonly getBalTransfer = action(async () => this.summary.set(requireRows(await this.send('S'))[0]));
+
+  /** Empty until the summary has come; a figure that it lacks is 0. */
+  protected figure(field: keyof BalanceTransferSummary): string | number {
+    const summary = this.summary();
+    return summary ? (summary[field] ?? '0') : '';
+  }
+
+  protected trfBalance(pulled: number): void {
+    const [total, minimum] = [
+      paiseOf(this.figure('TOTAL_TRANFER_AMOUNT')),
+      paiseOf(this.figure('MINIMUM_AMOUNT_TRANSFER')),
+    ];
+    if (total !== undefined && minimum !== undefined && total >= minimum) this.armed.set(pulled > SWIPE_POINT);
+  }
+
+  protected readonly confirm = action(async () => {
+    if (!dialogs.confirm('Do you want to transfer Balance ?')) return;
+    if (!(Number(this.figure('TRANFER_REMAINING_ATTEMPT')) > 0)) throw new BankError('Transfer attempt is 0');
+    const { OTP_ExpDur, Po_Otp_Det_ID } = await requestOtp(this.apiService, 'BT', this);
+    const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
+    await askOtp(this, {
+      otpDetId: Po_Otp_Det_ID,
+      otpExpDur: OTP_ExpDur,
+      beforeLgnOTP: true,
+      mobile: LOGIN_USER_ID,
+      CORPORATE_FLAG,
+    });
+  });
+
+  async Callback_Clear(otp: OtpResult): Promise<void> {
+    if (!otp.close) await this.hold.until(this.TransferAmout());
+  }
+
+  private async TransferAmout(): Promise<void> {
+    const result = await this.send('T').then(resultOf, (error): TransferResult => {
+      const text = messageOf(error);
+      return isRefusal(error) ? { ended: 'refused', text } : { ended: 'unknown', text: sentences(text, MAYBE_PAID) };
+    });
+    if (result.ended !== 'refused') this.userlogindata.noteDebit();
+    this.result.set(result);
+    if (this.life.destroyed) void this.alertCtrl.showToastBottom(result.text);
+    else this.hold.tell(result.text);
+  }
+
+  private send(OpFlag: 'S' | 'T'): Promise<BalanceTransferReply> {
+    const { CLIENT_MST_ID, INSTI_SUB_MST_ID, INSTI_MST_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
+    const request = {
+      Client_Mst_Id: CLIENT_MST_ID,
+      OpFlag,
+      Insti_Sub_Mst_Id: INSTI_SUB_MST_ID,
+      Insti_Mst_Id: INSTI_MST_ID,
+      Device_Id: '',
+      CORPORATE_FLAG,
+    };
+    const APIParams = CORPORATE_FLAG === 'I' ? 'BalanceTransfer' : 'InstBalanceTransfer';
+    return this.apiService.ask(`/api/quandimore/${APIParams}`, request, this);
+  }
+
+  protected onClose(): void {
+    void this.nav.setRoot('BankAccountDetailsPage');
+  }
+}

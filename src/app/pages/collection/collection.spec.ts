@@ -1,0 +1,186 @@
+import type { CollectionStatementRequest, CollectionStatementRow } from '#contract';
+import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
+import { showPage } from '../../core/testing/show-page';
+import { BalTransferPage } from './bal-transfer.page';
+import { callbackRows, judgeAddress } from './callback-page';
+import { amountProblem, READY_RANGES } from './filters';
+import { HintModalPage } from './hint-modal.page';
+import { PaymentGatewayPage } from './payment-gateway.page';
+import { StatementPage } from './statement.page';
+
+it.each([
+  ['1 Week', new Date(2019, 2, 3), '25/Feb/2019'],
+  ['15 Days', new Date(2019, 2, 20), '5/Mar/2019'],
+  ['1 Month', new Date(2019, 2, 31), '28/Feb/2019'],
+  ['3 Month', new Date(2019, 1, 10), '10/Nov/2018'],
+])('%s before %s begins on %s', (choice, today, first) => {
+  expect(READY_RANGES[choice](today)).toBe(first);
+});
+
+it.each([
+  ['1000.00', '999999', undefined],
+  ['.', '5', 'Enter From Amount'],
+  ['0', '999999.50', 'Your amount cannot exceed than 999999'],
+  ['0', '1000000.00', 'Your amount cannot exceed 6 characters..'],
+  ['500.00', '60', 'from amount should not be greater than upto amount'],
+])('amounts from %s to %s read %s', (frmamt, toamt, message) => {
+  expect(amountProblem({ frmamt, toamt })?.[1]).toBe(message);
+});
+
+describe('the statement', () => {
+  type Answer = (request: CollectionStatementRequest) => object | Promise<object>;
+  const entry = (PARTICULARS: string) => ({
+    data: [{ PARTICULARS, TRAN_DATE: null, TRANSAMT: '5' } as CollectionStatementRow],
+  });
+
+  async function statement(answer: Answer, params: Record<string, unknown> = { KEY: 0, CLIENT: 77 }) {
+    const shown = await showPage(StatementPage, {
+      params,
+      bank: {
+        '/api/quandimore/HELPMAST': { cursor1: [{ KEY: '5', DESCRIPTION: 'E-Pay', GATEWAY_CODE: 'PAYG' }] },
+        '/api/quandimore/GetBal': { result: null },
+        '/api/quandimore/spentanalyser': { cursor1: [{ GATEWAY_CODE: 'PAYG', BAL: 7 }] },
+        '/api/quandimore/GetStatement': answer,
+      },
+    });
+    await shown.settled();
+    const after = async (step: () => void) => (step(), await shown.settled());
+    const sent = () => shown.asked.filter(([path]) => path.endsWith('GetStatement')).map(([, request]) => request);
+    return { ...shown, after, sent, toTab: (position: number) => after(() => shown.page['changeWillSlide'](position)) };
+  }
+
+  it('opened with the key 0 lists the latest ten of that client, and asks for each tab by its flags', async () => {
+    const { sent, toTab, read, alerts } = await statement(() => entry('Tea'));
+    expect(sent()).toMatchObject([{ client_mst_id: 77, gateway_mst_id: 0, fromdate: '', flag: 'S', recpayflag: 'R' }]);
+    expect(read()).toMatch(/₹0\.00.*Tea/);
+    expect(alerts).toEqual(['SUCCESS']);
+    await toTab(2);
+    expect(sent()[1]).toMatchObject({ flag: 'x ', recpayflag: 'P', Client_Mst_Id: 77 });
+  });
+
+  it('shows received entries as received when the donut is closed on "Failed"', async () => {
+    const { page, sent, toTab, after, element, read } = await statement(() => entry('Tea'), {});
+    expect(read()).toContain('GATEWAY 7.00');
+    await after(() => page['getPie']());
+    await toTab(3);
+    await after(() => page['openAnalyser']());
+    await after(() => page['getPie']('PAYG'));
+    expect(sent().slice(2)).toMatchObject([{ gateway_mst_id: 5, flag: 'S', recpayflag: 'R' }]);
+    expect(element.querySelector('status-mark')?.className).toBe('small');
+    expect(read()).toContain('E-Pay');
+  });
+
+  it('takes only the latest answer', async () => {
+    let late = (_: object) => {};
+    const { toTab, after, read } = await statement(({ flag }) =>
+      flag === 'F' ? new Promise((answer) => (late = answer)) : entry('Tea'),
+    );
+    await toTab(3);
+    await toTab(1);
+    await after(() => late(entry('Refused')));
+    expect(read()).toContain('Tea');
+  });
+
+  it.each([
+    ['Record not Found.', false],
+    ['No connection.', true],
+  ])('after "%s" the list stays: %s', async (message, stays) => {
+    const { page, after, read, sent } = await statement(({ fromdate }) =>
+      fromdate ? new BankError(message) : entry('Tea'),
+    );
+    await after(() => page['step']('1/Jan/2026', -1));
+    expect(sent()[1]).toMatchObject({ fromdate: '31/Dec/2025', uptodate: '31/Dec/2025' });
+    expect(read().includes('Tea')).toBe(stays);
+  });
+});
+
+it('the gateway filter returns the marked row although it was not tapped', async () => {
+  const cursor1 = ['A', 'E-Pay'].map((DESCRIPTION, KEY) => ({ KEY: KEY + 1, DESCRIPTION }));
+  const { page, tap, read, settled } = await showPage(HintModalPage, {
+    params: { gatewaytext: 'E-Pay' },
+    bank: { '/api/quandimore/HELPMAST': { cursor1 } },
+  });
+  const close = vi.spyOn(page, 'close').mockReturnValue();
+  await settled();
+  await tap('Submit');
+  expect(read()).toContain('All E-Pay A');
+  expect(close).toHaveBeenCalledWith({ gateway_id: '2-E-Pay' });
+});
+
+describe('the balance transfer', () => {
+  async function transfer(total: string, answer: object = {}) {
+    const summary = { cursor1: [{ TOTAL_TRANFER_AMOUNT: total, MINIMUM_AMOUNT_TRANSFER: 100 }] };
+    const shown = await showPage(BalTransferPage, {
+      login: { CORPORATE_FLAG: 'C' },
+      bank: { '/api/quandimore/InstBalanceTransfer': ({ OpFlag }) => (OpFlag === 'S' ? summary : answer) as object },
+    });
+    await shown.settled();
+    return shown;
+  }
+
+  it.each([
+    ['100.00', 120.5, true],
+    ['100.00', 120, false],
+    ['99.99', 200, false],
+  ])('of %s, pulled by %d px, is armed: %s', async (total, pulled, armed) => {
+    const { page, read, settled } = await transfer(total);
+    page['trfBalance'](pulled);
+    await settled();
+    expect(read().includes('Bank Details')).toBe(armed);
+    expect(read()).not.toMatch(/null|undefined|NaN|IFSC - 0/);
+  });
+
+  it.each([
+    [{ msg: 'Success' }, '', 'Realisation is subject to Bank'],
+    [{ Po_Error: 'Account frozen.' }, 'failed', 'Account frozen.'],
+    [new BankError('Not today.'), 'failed', 'Not today.'],
+    [{ msg: undefined }, 'waiting', MAYBE_PAID],
+    [new BankError('No connection.', false), 'waiting', MAYBE_PAID],
+  ])('answered with %j has the mark "%s"', async (answer, mark, text) => {
+    const { page, read, settled, element, asked } = await transfer('500', answer);
+    await page.Callback_Clear({ close: 'F' });
+    expect(asked).toHaveLength(1);
+    await page.Callback_Clear({ otpDetId: 1, otpExpDur: 1, beforeLgnOTP: true, mobile: '' });
+    await settled();
+    expect(element.querySelector('status-mark')?.className).toBe(mark);
+    expect(read()).toContain(text);
+  });
+});
+
+describe('collecting through the gateway', () => {
+  it.each([
+    ['https://host.example/CallBackResponse?failure', 'read'],
+    ['https://return.example/CallBackResponse', 'read'],
+    ['https://host.example.evil.example/CallBackResponse', undefined],
+    ['https://card.example/failure', 'close'],
+  ])('at %s: %s', (address, next) => {
+    expect(judgeAddress(address, ['https://host.example', 'https://return.example/back', undefined])).toBe(next);
+  });
+
+  it('reads the rows of the result page, and none of another', () => {
+    const table = '<table><tr><th>Result</th></tr><tr><td> Status</td><td><span>Success</span></td></tr></table>';
+    const page = `<main><p></p><p></p><div>${'<p></p>'.repeat(4)}<div><div><hr><div><div>${table}</div></div></div></div></div></main>`;
+    expect(callbackRows(page)).toEqual([{ caption: ' Status', value: 'Success' }]);
+    expect(callbackRows(table)).toBeUndefined();
+  });
+
+  it.each([
+    [{ result: null }, { d: '{}' }, 'Data parse error.'],
+    [{ result: 'R1' }, { d: 'null' }, 'Data parse error.'],
+    [{ result: 'R1' }, { d: '{}' }, 'Not saved.'],
+  ])('with the reference %j and the request %j ends on "%s"', async (reference, encrypted, message) => {
+    const { tap, settled, alerts, asked } = await showPage(PaymentGatewayPage, {
+      params: { PayBill: { VARCHAR_11: 100 }, PayBillPayOnly: { VARCHAR_9: 15050 } },
+      bank: {
+        '/api/quandimore/PaymentSettings': { msg: 'Success' },
+        '/api/quandimore/ReferenceNo': { msg: 'Success', ...(reference as object) },
+        '/api/quandimore/RequestResponse': encrypted,
+        '/api/quandimore/SaveRequest': { msg: 'Not saved.' },
+      },
+    });
+    await tap('Pay');
+    await settled();
+    expect(alerts).toEqual([message]);
+    if (reference.result) expect(asked[2][1]).toMatchObject({ TRANSACTION_AMOUNT: '150.50', REFERENCE_NO: 'R1' });
+  });
+});

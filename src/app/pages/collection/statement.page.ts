@@ -1,0 +1,219 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { calendarOutline, chevronBack, chevronForward } from 'ionicons/icons';
+import type { CollectionStatementRequest, CollectionStatementRow, GatewayRow, SpendAnalyserRow } from '#contract';
+import { ExpandableHeaderComponent } from '../../controls/folding/expandable-header.component';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { SlidesDirective } from '../../controls/slides/slides.directive';
+import { action } from '../../core/action';
+import { readDate, sentDate } from '../../core/dates';
+import { Language } from '../../core/language';
+import { LoadingService } from '../../core/loading.service';
+import { AmountPipe } from '../../core/money';
+import { Page } from '../../core/page';
+import { askCollected } from '../../core/requests/wallet';
+import { messageOf } from '../../core/server/bank-error';
+import { isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
+import { spendAnalyserRequest } from './channels';
+import { DonutComponent } from './donut.component';
+import { ALL_AMOUNTS, daysFrom, type DurationFilterResult, todayOnly } from './filters';
+import { StatementRowsComponent } from './statement-rows.component';
+import { TABS } from './statement-tabs';
+
+/** What a merchant has collected: first the donut of his channels, then the entries in five tabs. */
+@Component({
+  selector: 'page-statement',
+  imports: [
+    AmountPipe,
+    DonutComponent,
+    ExpandableHeaderComponent,
+    IonButton,
+    IonIcon,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    PageFrameComponent,
+    SlidesDirective,
+    StatementRowsComponent,
+    TranslatePipe,
+  ],
+  providers: [LoadingService],
+  templateUrl: './statement.page.html',
+  styleUrl: './statement.page.scss',
+})
+export class StatementPage extends Page implements OnInit {
+  /** Opens with this gateway's latest entries, and without the donut. 0 is all gateways. */
+  readonly KEY = input<number | string>();
+  /** Another client than the one who is logged in. */
+  readonly CLIENT = input<number | string>();
+
+  /** Unset, so that a company's requests go as "CP". */
+  override readonly CBS = '';
+  private readonly language = inject(Language);
+  private readonly login = this.userlogindata.loginInfo;
+  private readonly CLIENT_MST_ID = computed(() => this.CLIENT() ?? this.login.CLIENT_MST_ID);
+  protected readonly TABS = TABS;
+  protected readonly icons = { calendarOutline, chevronBack, chevronForward };
+  protected readonly date = new Date().toLocaleDateString('en-GB', { month: 'long', year: 'numeric' });
+
+  protected readonly balance = signal<string | undefined>(undefined);
+  protected readonly analyserflag = signal<'Disp' | 'None'>('Disp');
+  protected readonly fabButton = signal(false);
+  protected readonly spenAnalyserData = signal<SpendAnalyserRow[] | undefined>(undefined);
+  protected readonly tabs = signal(0);
+  protected readonly Statementdata = signal<CollectionStatementRow[]>([]);
+  private readonly gateway = signal<GatewayRow[]>([]);
+  private readonly gatewayid = signal(0);
+  /** The name that the filter has returned, in case the page's own list of gateways has not come. */
+  private readonly chosenName = signal('');
+  protected readonly gatewaytext = computed(() =>
+    this.gatewayid()
+      ? (this.gateway().findLast(({ KEY }) => Number(KEY) === this.gatewayid())?.DESCRIPTION ??
+        (this.chosenName() || 'All'))
+      : 'All',
+  );
+  private amounts = ALL_AMOUNTS;
+  /** Both dates are empty for the latest ten entries. */
+  protected readonly range = signal<DurationFilterResult | undefined>(undefined);
+  private latestRequest = 0;
+
+  ngOnInit(): void {
+    void this.getpaymetlistdata();
+    void this.getBalace();
+    const key = this.KEY();
+    if (key !== undefined) return this.getTop10TRAnsdata(Number(key) || 0);
+    this.fabButton.set(true);
+    void this.getspentAnalyserdata();
+  }
+
+  private readonly getpaymetlistdata = action(async () => {
+    const request = {
+      device_id: '',
+      userid: this.login.LOGIN_USER_ID,
+      keyword: 'GM' as const,
+      ...this.ids(),
+      CORPORATE_FLAG: this.login.CORPORATE_FLAG,
+    };
+    this.gateway.set(rowsOrNone(await this.apiService.ask('/api/quandimore/HELPMAST', request, this)));
+  });
+
+  private readonly getBalace = action(async () => {
+    this.balance.set(
+      (await askCollected(this.apiService, 'GetBal', this, { client_mst_id: this.CLIENT_MST_ID() })) ?? '0',
+    );
+  });
+
+  private readonly getspentAnalyserdata = action(async () => {
+    const request = spendAnalyserRequest(this.login, 'I', { Client_Mst_Id: this.CLIENT() });
+    this.spenAnalyserData.set(requireRows(await this.apiService.ask('/api/quandimore/spentanalyser', request, this)));
+  });
+
+  protected openAnalyser(): void {
+    this.latestRequest++;
+    this.analyserflag.set('Disp');
+    this.Statementdata.set([]);
+    this.fabButton.set(false);
+  }
+
+  /** Closes the donut, and lists the latest entries of one channel or of all. */
+  protected getPie(code?: string): void {
+    const row = code ? this.gateway().findLast(({ GATEWAY_CODE }) => GATEWAY_CODE === code) : undefined;
+    this.fabButton.set(true);
+    this.getTop10TRAnsdata(Number(row?.KEY) || 0);
+  }
+
+  /** The latest ten are always received entries, so they must not show under another tab. */
+  private getTop10TRAnsdata(gatewayid: number): void {
+    this.analyserflag.set('None');
+    this.gatewayid.set(gatewayid);
+    this.tabs.set(0);
+    this.range.set({ frmdate: '', todate: '' });
+    void this.GetStatementInfo(this.request(), true);
+  }
+
+  private getdata(): void {
+    void this.GetStatementInfo({ ...this.request(), ...this.ids() });
+  }
+
+  protected changeWillSlide(position: number): void {
+    if (position === this.tabs()) return;
+    this.Statementdata.set([]);
+    this.tabs.set(position);
+    this.getdata();
+  }
+
+  // A filter that is closed without a choice returns to its default: that is how it is cleared.
+
+  protected readonly openHintModal = action(async () => {
+    const chosen = await this.nav.openModal('HintModalPage', { gatewaytext: this.gatewaytext() });
+    const [key, ...name] = chosen?.gateway_id.split('-') ?? [];
+    this.gatewayid.set(Number(key) || 0);
+    this.chosenName.set(name.join('-'));
+    this.getdata();
+  });
+
+  protected readonly AmountModel = action(async () => {
+    this.amounts = (await this.nav.openModal('AmountModalPage')) ?? ALL_AMOUNTS;
+    this.getdata();
+  });
+
+  protected readonly openDurationModal = action(async () => {
+    this.range.set((await this.nav.openModal('DurationModalPage')) ?? todayOnly());
+    this.getdata();
+  });
+
+  /** Shows the single day before or after the range. */
+  protected step(from: string, days: -1 | 1): void {
+    const day = sentDate(daysFrom(readDate(from)!, days));
+    this.range.set({ frmdate: day, todate: day });
+    this.getdata();
+  }
+
+  protected onStatementDetail(statement: CollectionStatementRow): void {
+    void this.nav.push('StatementDetailsPage', { statement, tabindex: String(this.tabs()) });
+  }
+
+  private ids() {
+    return { Client_Mst_Id: this.CLIENT_MST_ID(), Insti_Sub_Mst_Id: this.login.INSTI_SUB_MST_ID };
+  }
+
+  private request(): CollectionStatementRequest {
+    const { frmdate, todate } = this.range() ?? todayOnly();
+    const { flag, recpayflag } = TABS[this.tabs()];
+    return {
+      client_mst_id: this.CLIENT_MST_ID(),
+      gateway_mst_id: this.gatewayid(),
+      fromdate: frmdate,
+      uptodate: todate,
+      fromamt: this.amounts.frmamt,
+      uptoamt: this.amounts.toamt,
+      flag,
+      recpayflag,
+      login_user_id: this.login.LOGIN_USER_ID,
+      CORPORATE_FLAG: this.login.CORPORATE_FLAG,
+    };
+  }
+
+  /** No `action`: a new request may start while one is out, and only the latest counts. */
+  private async GetStatementInfo(request: CollectionStatementRequest, showsMsg = false): Promise<void> {
+    const number = ++this.latestRequest;
+    const { rows, message } = await this.apiService.ask('/api/quandimore/GetStatement', request, this).then(
+      (reply) =>
+        isSuccess(reply)
+          ? { rows: reply.data ?? [], message: showsMsg ? reply.msg : '' }
+          : { rows: [], message: reply.msg },
+      (error) =>
+        messageOf(error) === 'Record not Found.'
+          ? { rows: [], message: this.language.text('Record not Found') }
+          : { rows: undefined, message: messageOf(error) },
+    );
+    if (number !== this.latestRequest) return;
+    if (rows) this.Statementdata.set(rows);
+    if (message) void this.alertCtrl.showToastBottom(message);
+  }
+}
