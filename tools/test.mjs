@@ -1,8 +1,6 @@
 // Everything that must hold before a change is kept: the quick checks side by side, then the journeys.
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
-import { root, run } from './run.mjs';
+import { run } from './run.mjs';
 
 const CHECKS = {
   formatting: ['prettier', '--check', '.', '--log-level', 'warn'],
@@ -53,14 +51,6 @@ function count(/** @type {string} */ output) {
   }
 }
 
-/** Pages that others already open, but that nobody has built yet. */
-function missingPages() {
-  const folder = join(root, 'src/app/pages');
-  const maps = readdirSync(folder, { recursive: true }).filter((name) => /(^|[/\\])pages\.ts$/.test(String(name)));
-  const texts = maps.map((name) => readFileSync(join(folder, String(name)), 'utf8'));
-  return texts.flatMap((text) => [...text.matchAll(/^\s*(\w+): later\b/gm)].map(([, page]) => page));
-}
-
 const all = (/** @type {Record<string, string[]>} */ steps) =>
   Promise.all(Object.entries(steps).map(([name, command]) => step(name, command)));
 
@@ -68,8 +58,6 @@ await import('./pictures.mjs'); // once, before two builds would draw them at th
 const [built] = await Promise.all([all(BUILDS), all(CHECKS)]);
 if (built.every(Boolean)) await step('journeys', JOURNEYS);
 
-const missing = missingPages();
-if (missing.length) console.log(`\nNot built yet (${missing.length} pages): ${missing.sort().join(', ')}`);
 console.log(
   failures.length ? `\nFailed: ${failures.join(', ')}.` : '\nEverything holds.',
   `${seconds(begun).trim()} in all.`,

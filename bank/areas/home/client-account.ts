@@ -1,5 +1,4 @@
 import { otpPurposes } from '../controls/controls.ts';
-import { toRupees } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { walletOf } from '../../core/wallet.ts';
 

@@ -50,9 +50,10 @@ for (const [bill, flag, status, wallet] of [
 
 test('a merchant whose payers bear the charges gets the amount itself', async () => {
   const maker = merchant('maker');
+  const before = Number(await maker.wallet());
   await maker.collect('B1', '101.77');
   maker.bank.moveClock(1);
-  assert.equal(await maker.wallet(), 100);
+  assert.equal(await maker.wallet(), before + 100);
 });
 
 test('the wallet holds what the book shows as paid and not transferred', () => {

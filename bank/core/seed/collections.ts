@@ -67,7 +67,7 @@ export function seedCollections(book: CollectionBook, client: Client, now: Date)
       missing -= net;
     }
   }
-  book.pay(add('F', missing, now), now);
+  book.pay(add('F', missing, new Date(+now - 1000)), now);
   for (const [day, amount] of transfers)
     book.addPayout({ amount, at: new Date(Math.min(day + 23 * hour, +now - 1000)) });
 }

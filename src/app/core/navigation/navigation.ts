@@ -19,7 +19,7 @@ import { whenIdle } from '../idle';
 import { Overlays } from '../ionic';
 import { Language } from '../language';
 import { UserLoginDataService } from '../user-login-data.service';
-import { later, Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
+import { Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
 
 /** The static options of a modal page's class. */
 interface ModalKind {
@@ -185,9 +185,8 @@ export class Navigation {
   /** Preloads these pages and Ionic's overlays, so that they open at once, and offline too. */
   async prepare(...names: PageName[]): Promise<void> {
     for (const name of names) {
-      const page = this.pages[name];
       await whenIdle();
-      if (page !== later) await page().catch(() => undefined);
+      await this.pages[name]().catch(() => undefined);
     }
     await whenIdle();
     await this.overlays.prepare();
@@ -228,21 +227,13 @@ export class Navigation {
   }
 
   private async load(name: PageName): Promise<Type<unknown> | undefined> {
-    const page = this.pages[name];
-    if (page !== later) {
-      try {
-        return await page();
-      } catch {
-        this.say('Please check your internet connection.');
-        return undefined;
-      }
+    try {
+      return await this.pages[name]();
+    } catch {
+      const text = this.injector.get(Language).text('Please check your internet connection.');
+      void this.injector.get(AlertService).showToastBottom(text);
+      return undefined;
     }
-    this.say('This service is not available yet.');
-    return undefined;
-  }
-
-  private say(text: string): void {
-    void this.injector.get(AlertService).showToastBottom(this.injector.get(Language).text(text));
   }
 }
 

@@ -1,8 +1,5 @@
 import { InjectionToken, Type, ɵINPUT_SIGNAL_BRAND_WRITE_TYPE } from '@angular/core';
 
-/** Stands in the page map for a page of an area that is not built yet. */
-export const later = 'later';
-
 /** Every page by its name; `src/pages.d.ts` fills it. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface PageMap {}
@@ -18,10 +15,8 @@ type Inputs<P> = { [K in InputNames<P> as undefined extends InputValue<P[K]> ? n
   [K in InputNames<P> as undefined extends InputValue<P[K]> ? K : never]?: InputValue<P[K]>;
 };
 
-/** What a page is opened with. A page that is still to come takes anything. */
-export type ParamsOf<N extends PageName> = PageMap[N] extends typeof later
-  ? Record<string, unknown>
-  : Inputs<PageOf<N>>;
+/** What a page is opened with. */
+export type ParamsOf<N extends PageName> = Inputs<PageOf<N>>;
 
 /** The parameters as an argument that may be left out when the page needs none. */
 export type ParamsArgument<N extends PageName> =
@@ -29,7 +24,8 @@ export type ParamsArgument<N extends PageName> =
   {} extends ParamsOf<N> ? [params?: ParamsOf<N>] : [params: ParamsOf<N>];
 
 /** What a modal page closes with: the type that it gives to `ModalPage`. */
-export type ResultOf<N extends PageName> = PageOf<N> extends { readonly modalResult?: infer R } ? R : undefined;
+export type ResultOf<N extends PageName> = ModalResult<PageOf<N>>;
+type ModalResult<P> = P extends { readonly modalResult?: infer R } ? R : undefined;
 
 /** A page with its parameters, as data: for tables of menus. Opened by `Navigation.open`. */
 export type Opening = { [N in PageName]: [page: N, ...params: ParamsArgument<N>] }[PageName];
@@ -37,4 +33,4 @@ export type Opening = { [N in PageName]: [page: N, ...params: ParamsArgument<N>]
 export type PageLoader = () => Promise<Type<unknown>>;
 
 /** The page map at run time. */
-export const PAGES = new InjectionToken<Record<string, PageLoader | typeof later>>('PAGES');
+export const PAGES = new InjectionToken<Record<string, PageLoader>>('PAGES');

@@ -53,7 +53,7 @@ export abstract class StatementBase extends Page implements OnInit {
   constructor() {
     super();
     // On a small screen the dates lie below the balances, behind the footer.
-    afterRenderEffect(() => this.range()?.nativeElement.scrollIntoView?.({ block: 'nearest' }));
+    afterRenderEffect(() => this.range()?.nativeElement.scrollIntoView({ block: 'nearest' }));
   }
 
   ngOnInit(): void {

@@ -56,7 +56,7 @@ export class BalTransferPage extends Page implements OnInit {
 
   constructor() {
     super();
-    effect(() => this.box()?.nativeElement.scrollIntoView?.({ behavior: 'smooth', block: 'end' }));
+    effect(() => this.box()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'end' }));
   }
 
   ngOnInit(): void {

@@ -146,7 +146,7 @@ export class EnquiryPage extends Page implements OnInit {
       return;
     await (forLoan && scheme ? this.GoLoan(scheme, wish) : this.quoteDeposit(wish));
     // The answer begins below the form, on a small phone out of sight.
-    afterNextRender(() => this.result()?.nativeElement.scrollIntoView?.({ behavior: 'smooth', block: 'nearest' }), {
+    afterNextRender(() => this.result()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' }), {
       injector: this.injector,
     });
   });

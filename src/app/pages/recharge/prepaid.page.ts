@@ -93,7 +93,7 @@ export class PrepaidPage extends Page implements OnInit {
 
   constructor() {
     super();
-    effect(() => this.ways()?.nativeElement.scrollIntoView?.({ behavior: 'smooth' }));
+    effect(() => this.ways()?.nativeElement.scrollIntoView({ behavior: 'smooth' }));
   }
 
   ngOnInit(): void {

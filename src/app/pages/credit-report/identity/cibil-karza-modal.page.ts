@@ -86,7 +86,7 @@ export class CibilKarzaModalPage extends ModalPage<IdentityProofResult> {
   constructor() {
     super();
     // On a small phone the warning and the result appear below the edge of the screen.
-    afterRenderEffect(() => this.outcome()?.nativeElement.scrollIntoView?.({ block: 'nearest' }));
+    afterRenderEffect(() => this.outcome()?.nativeElement.scrollIntoView({ block: 'nearest' }));
   }
 
   protected pictureOf(side: number): string | undefined {

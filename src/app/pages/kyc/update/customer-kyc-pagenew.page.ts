@@ -189,7 +189,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   }
 
   scrollToElement(id: string): void {
-    this.pageElement.querySelector(`#${id}`)?.scrollIntoView?.({ behavior: 'smooth', block: 'center' });
+    this.pageElement.querySelector(`#${id}`)?.scrollIntoView({ behavior: 'smooth', block: 'center' });
   }
 
   // No control of the screen calls the operations below at present.

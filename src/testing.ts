@@ -1,0 +1,3 @@
+// The document of the unit tests has no layout, and so nothing that scrolls.
+Element.prototype.scrollTo ??= () => {};
+Element.prototype.scrollIntoView ??= () => {};
