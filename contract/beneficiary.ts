@@ -35,13 +35,13 @@ export interface BeneficiaryRecord {
   BENE_NICKNAME: string;
   BENE_ACCOUNT_NUMBER: string;
   BENE_MOBNO: string;
-  BENE_ADDRESS: string;
-  BENE_PINCODE: string;
+  BENE_ADDRESS: string | null;
+  BENE_PINCODE: string | null;
   BENE_RELATION: string;
   BENE_TYPE_FLAG: 'S' | 'O';
   IFSC_CODE: string;
   BANK_NAME: string;
-  BANK_BRANCH_NAME: string;
+  BANK_BRANCH_NAME: string | null;
   MAX_TRAN_LIMIT: number;
   NEXT_FETCH_ID: number;
 }

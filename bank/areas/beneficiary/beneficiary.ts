@@ -154,19 +154,20 @@ const holderRow = ({ number, product, customer }: Account): OwnBankAccountRow =>
   GLNAME: products[product].name,
 });
 
+/** The bank's database keeps no empty texts: what is not known is null. */
 const payeeRow = (payee: Payee): BeneficiaryRecord => ({
   BENE_MST_ID: payee.id,
   BENE_NAME: payee.name,
   BENE_NICKNAME: payee.nickname,
   BENE_ACCOUNT_NUMBER: payee.accountNumber,
   BENE_MOBNO: payee.mobile,
-  BENE_ADDRESS: payee.address,
-  BENE_PINCODE: payee.pincode,
+  BENE_ADDRESS: payee.address || null,
+  BENE_PINCODE: payee.pincode || null,
   BENE_RELATION: payee.relation,
   BENE_TYPE_FLAG: payee.type,
   IFSC_CODE: payee.ifsc,
   BANK_NAME: payee.bankName,
-  BANK_BRANCH_NAME: payee.branchName,
+  BANK_BRANCH_NAME: payee.branchName || null,
   MAX_TRAN_LIMIT: toRupees(payee.limit),
   NEXT_FETCH_ID: payee.id,
 });

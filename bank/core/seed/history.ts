@@ -9,6 +9,9 @@ const shops = ['Ghanekar Kirana', 'Shree Vegetables', 'Chitale Sweets', 'Sai Med
 const people = ['Anil Shinde', 'Kavita More', 'Rahul Desai', 'Sneha Naik', 'Imran Sayyed', 'Pooja Jagtap', 'Vikas Bhosale', 'Nisha Thomas']; // prettier-ignore
 const firms = ['Kaveri Packaging', 'Balaji Transport', 'Unique Printers', 'Mahalaxmi Steel', 'Green Agro', 'Orbit Systems']; // prettier-ignore
 
+/** As other banks write it: one word, longer than any column. */
+const houseRent = 'IMPS/P2A/9876543210/60214478001000123/HOUSERENT';
+
 export interface OpeningAccount {
   account: Account;
   /** The balance that it must end with. */
@@ -109,7 +112,7 @@ export function writeHistory(
     }
 
     if (left > 0) {
-      spend(on(5), account.product === 'savings' ? 'NEFT-HOUSE RENT' : 'NEFT-SHOP RENT', clearing, whole(left * 0.3));
+      spend(on(5), account.product === 'savings' ? houseRent : 'NEFT-SHOP RENT', clearing, whole(left * 0.3));
       spend(on(12), 'ELECTRICITY BILL', clearing, whole(left * 0.04) + random.between(0, 99));
       spend(on(random.between(14, 20), 18), 'ATM CASH WITHDRAWAL', cash, Math.round(left / 600_000) * 100_000);
       const payments = 10;

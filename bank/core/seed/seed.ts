@@ -73,7 +73,7 @@ function closeDeposit(ledger: Ledger, customer: Customer, paysTo: string, now: D
 const payeeNames = ['Anil', 'Kavita', 'Rahul', 'Sneha', 'Imran', 'Pooja', 'Vikas', 'Nisha', 'Sharad', 'Leena', 'Omkar', 'Tara']; // prettier-ignore
 const familyNames = ['Shinde', 'More', 'Desai', 'Naik', 'Sayyed', 'Jagtap', 'Bhosale', 'Thomas', 'Kale', 'Sawant', 'Rane']; // prettier-ignore
 
-/** A few at this bank, who are other customers, the others elsewhere. */
+/** A few at this bank, who are other customers, the others elsewhere. Some lack address and branch. */
 function seedPayees(customerId: string, count: number): Payee[] {
   const random = new Random(Number(customerId) * 7);
   const neighbours = Object.entries(customers).filter(([id]) => id !== customerId);
@@ -97,6 +97,7 @@ function seedPayees(customerId: string, count: number): Payee[] {
       bankName: branch.bank,
       branchName: branch.name,
       limit: rupees(random.one([25_000, 50_000, 100_000, 200_000])),
+      ...(index % 9 === 7 && { address: '', pincode: '', branchName: '' }),
     };
   });
 }
