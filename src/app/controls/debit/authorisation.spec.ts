@@ -60,6 +60,13 @@ it.each<[unknown, number, string, string]>([
   expect(session.debitCount).toBe(ended === 'unknown' ? 1 : 0);
 });
 
+it('a debit keeps its reference when the bank does not repeat it', async () => {
+  const { authorise } = setUp();
+  expect(await authorise(withRow({ RESPONSE_CODE: '00', RRN_NUMBER: null }))).toMatchObject({
+    row: { RRN_NUMBER: '7' },
+  });
+});
+
 it('an unknown reference stays unknown until the bank confirms it', async () => {
   const { authorisation, authorise } = setUp();
   await authorise({});

@@ -73,7 +73,9 @@ export class Authorisation {
       if (reply.Po_Error) return { ended: 'refused', message: reply.Po_Error };
       const row = reply.cursor1?.[0];
       if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: isSuccess(reply) ? '' : (reply.msg ?? '') };
-      return isApproved(row) ? { ended: 'done', row } : { ended: 'refused', message: reasonOf(row, reply.msg), row };
+      if (!isApproved(row)) return { ended: 'refused', message: reasonOf(row, reply.msg), row };
+      // What follows the debit names it by this number, also when the bank does not repeat it.
+      return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
     } catch (error) {
       return { ended: isRefusal(error) ? 'refused' : 'unknown', message: messageOf(error) };
     }

@@ -143,9 +143,10 @@ function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
 }
 
 function notPaid<Paid>(plan: Plan<Paid>, ended: NotPaid['ended'], why: Failure, reversalFailure?: string): NotPaid {
+  const quoted = plan.reference ? ` with reference ${plan.reference}` : '';
   const sentence = {
     reversed: plan.reversedText ?? '',
-    debited: `The amount has been debited. Please contact the bank with reference ${plan.reference}.`,
+    debited: `The amount has been debited. Please contact the bank${quoted}.`,
     unknown: MAYBE_PAID,
     refused: '',
   }[ended];

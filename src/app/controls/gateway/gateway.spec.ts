@@ -40,7 +40,7 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
   [[RESULT, RESULT, '/failure'], PAID, 'settled', 0],
   [[RESULT, CLOSE], PAID, 'settled', 0],
   [[`${RESULT}?failure`], checked({ RESPONSE_CODE: '01' }), 'unpaid', 3000],
-  [[RESULT], checked({ RESPONSE_CODE: '' }), 'unpaid', 3000],
+  [[RESULT], checked({ RESPONSE_CODE: '' }), 'unknown', 3000],
   [[RESULT], checked(), 'unknown', 3000],
   [[RESULT], { ...PAID, msg: 'FAILED' }, 'unknown', 3000],
   [[RESULT], new BankError('Lost.', false), 'unknown', 3000],

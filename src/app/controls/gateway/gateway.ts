@@ -5,6 +5,7 @@ import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID, messageOf, refusal, sentences } from '../../core/server/bank-error';
 import { requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
+import { textOf } from '../../core/texts';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { paymentBrowser } from '../../device/payment-browser';
 import { backgroundCaller, Ending, Plan, Settlement } from '../debit/settlement';
@@ -102,7 +103,7 @@ export class Gateway {
       const reply = await this.apiService.ask('/api/axisbbps/checkPGResponce', request, backgroundCaller(page));
       if (successText && reply.msg !== successText) throw refusal(reply);
       const code = requireSuccess(reply).data?.[0]?.RESPONSE_CODE;
-      if (code == null) throw new BankError('');
+      if (!textOf(code)) throw new BankError('');
       if (code !== '00') return { ended: 'unpaid' };
     } catch (error) {
       return { ended: 'unknown', text: sentences(messageOf(error), MAYBE_PAID) };

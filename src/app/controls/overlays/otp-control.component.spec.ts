@@ -120,7 +120,7 @@ it('authorises with the fields of the page, in the order that the bank expects',
   ].flatMap((line) => line.split(' '));
   const pgO = Object.fromEntries(fields.map((field) => [field, `own ${field}`]));
   const { page, tap, done } = await open({ pFlag: 'TRANS', pgO });
-  const row = { RESPONSE_CODE: '00', CBSTRNREFNO: 'S31' };
+  const row = { RESPONSE_CODE: '00', CBSTRNREFNO: 'S31', RRN_NUMBER: '31' };
   const { body, as } = await tap('Verify OTP', { cursor1: [row] });
   expect(as).toBe('almQDT');
   expect(Object.keys(body).slice(0, fields.length)).toEqual(fields);

@@ -176,6 +176,7 @@ describe('Scan & Pay', () => {
   it.each([
     ['100000', []],
     ['100000.50', ['Amount not exceed  100000']],
+    ['1,000', ['Amount Must Be Greater Than Zero.']],
     ['1e3', ['Amount Must Be Greater Than Zero.']],
   ])('opened to scan, answers a scanned amount of %s with %o', async (amount, said) => {
     vi.spyOn(scanner, 'scan').mockResolvedValue(`upi://pay?pa=a@b&pn=A&am=${amount}&tn=Tea`);

@@ -56,6 +56,8 @@ export class UpiForm extends MoneyEntry<AccountRecord, 'txtVPA'> {
       ['account', !this.account()?.ACCOUNT_NUMBER, 'Please select from account number'],
       ['txtVPA', !this.txtVPA(), 'Please enter VPA.'],
       ...this.amountChecks(undefined, 'Please enter Amount.'),
+      // The text is sent as it stands, and a scanned one has passed no filter.
+      ['amount', !/^[\d.]+$/.test(this.amount()), 'Amount Must Be Greater Than Zero.'],
       ['amount', (paiseOf(this.amount()) ?? 0n) > MOST_PAISE, 'Amount not exceed  100000'],
       ...this.remarkChecks('Please enter Remark.'),
       ...this.pinChecks('Please enter TPIN.'),

@@ -45,6 +45,7 @@ it.each<[PreviousPageData['pageName'], CompositeOutcome | string, boolean, strin
   ['comPay', { errorCode: 997, description: 'Bank is closed' }, false, 'Bank is closed', '60214478990'],
   ['comPay', { ActCode: '91' }, false, 'Please Contact to Administrator.', '60214478990'],
   ['comPay', 'Service unavailable', false, 'Service unavailable', '60214478990'],
+  ['comPayUPI', { response: 0 }, true, 'Amount Transfer successfully.', 'ravi@upi'],
   ['comPayUPI', { response: 0, message: 'Paid' }, true, 'Paid', 'ravi@upi'],
   ['comPayUPI', { success: 'fail', Message: 'Unknown address' }, false, 'Unknown address', 'ravi@upi'],
 ])('the receipt of %s after %o says so: %s, %s', (pageName, compoResponse, succeeded, MainDispMsg, toAccount) => {

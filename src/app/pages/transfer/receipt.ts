@@ -9,7 +9,7 @@ import type {
 import type { NotPaid } from '../../controls/debit/settlement';
 import { isGiven, isZero } from '../../controls/transfer/sponsor-codes';
 import { dateAsRead } from '../../core/dates';
-import { sentences } from '../../core/server/bank-error';
+import { CONTACT, sentences } from '../../core/server/bank-error';
 import { textOf } from '../../core/texts';
 
 const TITLES = {
@@ -103,7 +103,7 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
     Tran_Amount: pgO.Tran_Amount ?? '',
     currentDate: dateAsRead(login.WORKING_DATE),
     currentTime: login.WORKING_TIME,
-    ...(previous.compoResponse && compositeResult(previous.compoResponse, previous.pageName, pgO)),
+    ...(previous.compoResponse && compositeResult(previous.compoResponse, previous.pageName, data as FreshTransfer)),
   };
   if (!previous.notPaid) return receipt;
   const { ended, sentence } = previous.notPaid;
@@ -122,7 +122,7 @@ export function isHistory(_data: TransferData, { pageName }: PreviousPageData): 
 function compositeResult(
   outcome: CompositeOutcome | string,
   pageName: PreviousPageData['pageName'],
-  { Bene_Account = '', Bene_Nickname = '' }: NonNullable<FreshTransfer['pgO']>,
+  { pgO: { Bene_Account = '', Bene_Nickname = '' } = {}, MainDispMsg = '' }: FreshTransfer,
 ): Pick<Receipt, 'MainDispMsg' | 'succeeded' | 'toAccount'> {
   const upi = pageName === 'comPayUPI';
   const payee = upi ? Bene_Nickname : Bene_Account;
@@ -136,9 +136,10 @@ function compositeResult(
         ? Message
         : ''
     : Response || (String(errorCode) === '997' || isGiven(ActCode) ? description : '');
+  const succeeded = isZero(response) || isZero(ActCode);
   return {
-    succeeded: isZero(response) || isZero(ActCode),
-    MainDispMsg: textOf(said) || 'Please Contact to Administrator.',
+    succeeded,
+    MainDispMsg: textOf(said) || (succeeded ? MainDispMsg : CONTACT),
     toAccount: (!upi && isZero(ActCode) && BeneName) || payee,
   };
 }
