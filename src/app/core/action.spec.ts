@@ -9,6 +9,7 @@ import { AlertService } from './alert.service';
 import { Hold } from './hold';
 import { Navigation } from './navigation/navigation';
 import { Page } from './page';
+import { MAYBE_DONE, MAYBE_PAID } from './server/bank-error';
 import { UserLoginDataService } from './user-login-data.service';
 
 @Component({ template: '' })
@@ -56,6 +57,16 @@ it.each([
   await answer({ code: 1 });
   await answer({ code: 0, msg: 'Second step refused' });
   expect(alerts).toEqual(told);
+});
+
+it.each([
+  ['save', {}, `Service unavailable, Please try after sometime. ${MAYBE_DONE}`],
+  ['save', { msg: MAYBE_PAID }, MAYBE_PAID],
+  ['lookUp', {}, 'Service unavailable, Please try after sometime.'],
+] as const)('a %s that gets %o for an answer says "%s"', async (kind, reply, told) => {
+  const { alerts, answer } = start(kind);
+  await answer(reply);
+  expect(alerts).toEqual([told]);
 });
 
 it('back and interruptions wait for all steps of a saving', async () => {

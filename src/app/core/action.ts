@@ -1,7 +1,7 @@
 import { DestroyRef, ElementRef, inject, Signal, signal } from '@angular/core';
 import { AlertService } from './alert.service';
 import { Hold } from './hold';
-import { messageOf } from './server/bank-error';
+import { messageOf, savingFailure } from './server/bank-error';
 
 export interface Action<A extends unknown[]> {
   (...args: A): Promise<void>;
@@ -15,26 +15,23 @@ export interface Action<A extends unknown[]> {
  */
 export function action<A extends unknown[]>(work: (...args: A) => void | Promise<void>): Action<A> {
   const life = inject(DestroyRef);
-  return oneAtATime(work, () => !life.destroyed);
+  return oneAtATime(work, (error) => (life.destroyed ? undefined : messageOf(error)));
 }
 
 /**
  * An `action` that changes something at the bank. While it waits for a reply, back does nothing and interruptions wait,
  * for 60 seconds at most. It gets its replies and shows its failure even if the page has been left between two steps.
- * Send its requests with the page as the caller.
+ * A lost answer comes with the warning that the bank may have acted. Send its requests with the page as the caller.
  */
 export function saving<A extends unknown[]>(work: (...args: A) => void | Promise<void>): Action<A> {
   const hold = inject(Hold);
   const element: Element = inject(ElementRef).nativeElement;
-  return oneAtATime(
-    (...args: A) => hold.saving(element, () => work(...args)),
-    () => true,
-  );
+  return oneAtATime((...args: A) => hold.saving(element, () => work(...args)), savingFailure);
 }
 
 function oneAtATime<A extends unknown[]>(
   work: (...args: A) => void | Promise<void>,
-  showsFailure: () => boolean,
+  failureText: (error: unknown) => string | undefined,
 ): Action<A> {
   const alertCtrl = inject(AlertService);
   const running = signal(false);
@@ -44,7 +41,8 @@ function oneAtATime<A extends unknown[]>(
     try {
       await work(...args);
     } catch (error) {
-      if (showsFailure()) void alertCtrl.showToastBottom(messageOf(error));
+      const text = failureText(error);
+      if (text !== undefined) void alertCtrl.showToastBottom(text);
     } finally {
       running.set(false);
     }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { BankOtpRow, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
+import { nothingDone } from '../../core/server/bank-error';
 import { isApproved, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
@@ -90,7 +91,7 @@ export class Debits {
     marks = MARKS,
     anyMsg = false,
   ): Promise<BankOtpRow> {
-    const reply = (await this.apiService.ask(path, request, page)) as RowsResponse<BankOtpRow>;
+    const reply = (await this.apiService.ask(path, request, page).catch(nothingDone)) as RowsResponse<BankOtpRow>;
     const row = (anyMsg && reply.cursor1?.length ? reply.cursor1 : requireRows(reply))[0];
     if (!isApproved(row)) throw new RowRefusal(reasonOf(row));
     Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });

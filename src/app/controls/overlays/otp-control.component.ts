@@ -15,7 +15,7 @@ import { saving } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { CallingPage } from '../../core/server/api.service';
-import { messageOf } from '../../core/server/bank-error';
+import { messageOf, savingFailure } from '../../core/server/bank-error';
 import { dialogs } from '../../device/dialogs';
 import { BackArrowComponent } from '../back-arrow/back-arrow.component';
 import { LastRefusal, RowRefusal, Verification } from '../debit/verification';
@@ -111,7 +111,7 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
     try {
       await this.hold.saving(this.pageElement, () => this.page().Callback_Clear(result));
     } catch (error) {
-      void this.alertCtrl.showToastBottom(messageOf(error));
+      void this.alertCtrl.showToastBottom(savingFailure(error));
     }
     answered?.(!result.close);
   }

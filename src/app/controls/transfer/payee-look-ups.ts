@@ -3,7 +3,7 @@ import type { IfscBranchRecord, OwnBankAccountRow, RowsResponse } from '#contrac
 import { Language } from '../../core/language';
 import { accountsOfMobile, branchOf } from '../../core/requests/payee';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError } from '../../core/server/bank-error';
+import { BankError, nothingDone } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { UserLoginDataService } from '../../core/user-login-data.service';
@@ -40,7 +40,8 @@ export class PayeeLookUps {
   /** Nothing when the bank does not know the code. */
   async branchOf(page: CallingPage, IFSC: string): Promise<FoundBranch | undefined> {
     const request = branchOf(this.session, IFSC);
-    const [row] = requireRows(await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, page));
+    const reply = await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, page).catch(nothingDone);
+    const [row] = requireRows(reply);
     return row?.BANK_NAME ? { ...row, BRANCH_NAME: textOf(row.BRANCH_NAME), IFSC } : undefined;
   }
 }

@@ -76,3 +76,15 @@ export function messageOf(error: unknown): string {
   console.error(error);
   return UNAVAILABLE;
 }
+
+/** The same for work that changes something at the bank: without a clear refusal, it may have been carried out. */
+export function savingFailure(error: unknown): string {
+  const text = messageOf(error);
+  const warned = [MAYBE_DONE, MAYBE_PAID].some((warning) => text.includes(warning));
+  return error instanceof BankError && !error.answered && !warned ? sentences(text, MAYBE_DONE) : text;
+}
+
+/** For the `catch` of a request within a saving that changes nothing, so that its lost answer needs no warning. */
+export function nothingDone(error: unknown): never {
+  throw isRefusal(error) ? error : new BankError(messageOf(error));
+}

@@ -14,7 +14,8 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Pick } from '../../controls/pick/pick';
 import { action, saving } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/money';
-import { messageOf } from '../../core/server/bank-error';
+import { savingFailure } from '../../core/server/bank-error';
+import { textOf } from '../../core/texts';
 import { BankTabComponent } from './bank-tab.component';
 import { PayeePage } from './payee-page';
 import { SAVED_RELATIONS, savedRelation } from './relations';
@@ -53,8 +54,8 @@ export class UpdateBeneficieryPage extends PayeePage {
   protected readonly beneneficiaryName = linkedSignal(() => this.AccData().BENE_NAME);
   protected readonly nickName = linkedSignal(() => this.AccData().BENE_NICKNAME);
   protected readonly BenRel = linkedSignal(() => this.AccData().BENE_RELATION);
-  protected readonly address = linkedSignal(() => this.AccData().BENE_ADDRESS);
-  protected readonly pinCode = linkedSignal(() => this.AccData().BENE_PINCODE);
+  protected readonly address = linkedSignal(() => textOf(this.AccData().BENE_ADDRESS));
+  protected readonly pinCode = linkedSignal(() => textOf(this.AccData().BENE_PINCODE));
   protected readonly TransferLimit = linkedSignal(() => String(this.AccData().MAX_TRAN_LIMIT ?? ''));
   protected readonly relation = computed(() => savedRelation(this.BenRel()));
 
@@ -77,7 +78,7 @@ export class UpdateBeneficieryPage extends PayeePage {
     try {
       if (await this.save('M', payee, text)) await this.nav.pop();
     } catch (error) {
-      const message = messageOf(error);
+      const message = savingFailure(error);
       void this.alertCtrl.showToastBottom(message);
       if (message === 'Beneficiary is Already pending For Approval ...!!') await this.nav.pop();
     }

@@ -1,6 +1,6 @@
-import { messageOf } from '../../core/server/bank-error';
+import { savingFailure } from '../../core/server/bank-error';
 import { dialogs } from '../../device/dialogs';
 
-/** For the pages that speak through the web view's own alert: `action(withPlainAlert(async () => …))`. */
+/** For the pages that speak through the web view's own alert: `saving(withPlainAlert(async () => …))`. */
 export const withPlainAlert = (work: () => Promise<void>) => (): Promise<void> =>
-  work().catch((error) => dialogs.alert(messageOf(error)));
+  work().catch((error) => dialogs.alert(savingFailure(error)));

@@ -1,7 +1,7 @@
 import { Type } from '@angular/core';
 import type { RedBusHelpRequest, TravelBookingRow } from '#contract';
 import { writeDate } from '../../../core/dates';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showBusPage } from '../testing';
 import { configureListData } from './booking-list';
 import { CancelBookedTicketPage } from './cancel-booked-ticket.page';
@@ -136,7 +136,7 @@ describe('a booking', () => {
     ],
     [{}, [], ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.']],
     [{ response: 'Too late.' }, ['Too late.'], []],
-    [new BankError('No connection.', false), ['No connection.'], []],
+    [new BankError('No connection.', false), [`No connection. ${MAYBE_DONE}`], []],
   ])('whose cancellation ends in %o', async (cancelticket, refusals, successes) => {
     const params = { data: groupOf(row('A', 1, { PARTCIALLYCANCELLATIONALLOWED: 'true' }), row('A', 2)) };
     const page = await showBusPage(

@@ -2,7 +2,7 @@ import { Component, computed, input, linkedSignal, OnInit } from '@angular/core'
 import { IonButton } from '@ionic/angular/ion-button';
 import type { CancellationDataReply } from '#contract';
 import { saving } from '../../../core/action';
-import { messageOf } from '../../../core/server/bank-error';
+import { savingFailure } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -69,7 +69,7 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
     const request = { tin: this.data().TIN, seatsToCancel, seats: this.seatsObject };
     const reply = await this.travel
       .ask('cancelticket', request, this)
-      .catch((error) => dialogs.alert(messageOf(error)));
+      .catch((error) => dialogs.alert(savingFailure(error)));
     if (!reply) return;
     const refund = textOf(reply.refundAmount);
     if (reply.response && !refund) return dialogs.alert(reply.response);

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import type { CardActionFields, CardReference, GreenPinApiReply, GreenPinCardDetails } from '#contract';
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { BankError, isRefusal, MAYBE_DONE, messageOf, sentences } from '../../../core/server/bank-error';
+import { BankError } from '../../../core/server/bank-error';
 import { isApproved } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
@@ -32,9 +32,7 @@ export class CardSwitch {
   /** Has the switch carry out the action and tells the customer so. A refusal is thrown: call it within `saving`. */
   async change({ change, form, done }: CardChangeRow, card: CardReference, fields: CardActionFields): Promise<void> {
     const request = changeOf(this.session, change, form, card, fields);
-    const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page).catch((error: unknown) => {
-      throw isRefusal(error) ? error : new BankError(sentences(messageOf(error), MAYBE_DONE), false);
-    });
+    const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page);
     const row = reply.cursor1?.[0];
     if (isApproved(row)) return void this.alertCtrl.showToastBottom(done);
     if (form === 'short') throw new BankError('No record found');

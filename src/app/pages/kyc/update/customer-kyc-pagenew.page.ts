@@ -8,7 +8,7 @@ import { dateAsRead, readDate, writeDate } from '../../../core/dates';
 import { GlobalObjService } from '../../../core/global-obj.service';
 import { Stacks } from '../../../core/navigation/navigation';
 import { Page } from '../../../core/page';
-import { BankError, CONTACT, messageOf } from '../../../core/server/bank-error';
+import { BankError, CONTACT, messageOf, savingFailure } from '../../../core/server/bank-error';
 import { isApproved, isSuccess, rowsOrNone } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -142,7 +142,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const customer = kycCustomerOf(this.userlogindata);
     const pictures = DOCUMENT_TYPES.map(([type, field]) => [type, this.form[field]()] as const);
     const detailId = await this.saveDetails(kycDetailsOf(customer, this.form)).catch((error: unknown) =>
-      dialogs.alert(messageOf(error)),
+      dialogs.alert(savingFailure(error)),
     );
     if (!detailId) return;
     this.showSnackbar();

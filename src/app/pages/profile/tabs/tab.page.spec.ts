@@ -3,7 +3,7 @@ import { vi } from 'vitest';
 import type { ClientDocumentRow, ClientProfileReply, ClientProfileRow } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Navigation } from '../../../core/navigation/navigation';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { Pictures } from '../pictures';
 import { fill, late, press } from '../testing';
@@ -118,7 +118,7 @@ it('sends back what was stored, numbers and nulls included, and keeps the photo 
 
 it.each([
   [{ msg: 'Aadhaar in use', status: 'RF' }, 'Aadhaar in use'],
-  [{}, 'Service unavailable, Please try after sometime.'],
+  [{}, `Service unavailable, Please try after sometime. ${MAYBE_DONE}`],
 ])('only "RNF" counts as stored: %o', async (saved, message) => {
   const shown = await show({ saved });
   await press(shown, 'Submit');

@@ -1,5 +1,5 @@
 import type { AccountRecord, ComplaintRecord } from '#contract';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { ComplaintHistoryPage } from './complaint-history.page';
@@ -32,7 +32,7 @@ describe('the complaint desk', () => {
     [row('01', 'Already pending'), 'Already pending', []],
     [{ cursor1: null }, 'Please Contact to Administrator.', []],
     [{ ...row('00', 'Registered'), msg: 'Closed today' }, 'Closed today', []],
-    [new BankError('No connection', false), 'No connection', []],
+    [new BankError('No connection', false), `No connection. ${MAYBE_DONE}`, []],
   ])('after %o says %s, and closes only for "00"', async (answer, text, left) => {
     const { page, opened } = await desk(answer);
     await page['submitComplaint']();
