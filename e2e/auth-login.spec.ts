@@ -80,7 +80,10 @@ test('a forgotten PIN is replaced by its owner, and by nobody else', async ({ ph
   await typeOtp(page, bank);
   await answerPinPad(page, { 'Enter MPIN': '012345', 'Enter Confirm MPIN': '543210' });
   await readMessage(page, 'PIN and Confirm PIN are not same');
+  await bank.fault('/auth/local/ForgetPassword', 'late', { ms: 700 });
   await answerPinPad(page, { 'Enter Confirm MPIN': '012345' });
+  await expect.poll(() => bank.received('/auth/local/ForgetPassword')).toHaveLength(1);
+  await page.goBack(); // while it is being saved
   await readMessage(page, 'Your Password changed successfully');
   await logIn(page, '012345');
 });
