@@ -217,6 +217,12 @@ describe('the enquiry', () => {
     expect(read()).not.toContain('Income');
   });
 
+  it('sends an amount that was typed with commas as a plain number', async () => {
+    const { go, asked } = await show();
+    await go('1,00,000 ');
+    expect(asked).toMatchObject([[QUOTE, { Amount: '100000' }]]);
+  });
+
   it('keeps a loan result after a failure, and hides it for a reply without rows', async () => {
     const { page, go, read, alerts, bank } = await show();
     page['openSegeent']('loan');

@@ -139,7 +139,8 @@ export class EnquiryPage extends Page implements OnInit {
   });
 
   protected readonly getDepositEnquiry = action(async () => {
-    const wish = { amount: this.amount(), duration: this.duration(), periodCaption: this.periodCaption() };
+    const amount = this.amount().replace(/[,\s]/g, ''); // the keypad has a comma, and the bank reads plain numbers
+    const wish = { amount, duration: this.duration(), periodCaption: this.periodCaption() };
     const scheme = this.scheme();
     const forLoan = this.whichPage() === 'loan';
     if (!(await this.checks.pass([['scheme', forLoan && !scheme, 'please select scheme'], ...quoteChecks(wish)])))
