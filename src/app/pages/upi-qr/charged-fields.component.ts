@@ -54,13 +54,18 @@ import { CollectionCharges } from './collection-charges';
     .pairs {
       display: flex;
       flex-wrap: wrap;
-      justify-content: space-between;
       gap: 4px 12px;
       margin-bottom: 10px;
     }
+    .pairs > div {
+      flex: 1 1 0;
+      min-width: max-content;
+    }
     .pairs > :last-child {
-      margin-inline-start: auto;
       text-align: end;
+    }
+    .pairs > :nth-child(2) {
+      text-align: center;
     }
   `,
 })

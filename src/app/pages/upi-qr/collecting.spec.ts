@@ -2,7 +2,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { CollectionForm } from '../../controls/collection/collection-form';
 import { ApiService } from '../../core/server/api.service';
-import { BankError } from '../../core/server/bank-error';
+import { BankError, MAYBE_DONE } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
 import { TranViewPage } from './tran-view.page';
 import { UpiQrPage } from './upi-qr.page';
@@ -13,7 +13,7 @@ import { UpiTranPage } from './upi-tran.page';
 
 const ids = { MERCHANT_ID: 'M', MERCHANT_NAME: 'Shop', SUB_MERCHANT_ID: 'S', SUB_MERCHANT_NAME: null, TERMINAL_ID: 'T', MERCHANT_TRAN_ID: 'X', UPI_REQ_ID: 9 }; // prettier-ignore
 const usual = {
-  BeneficiaryData: { cursor1: [{ VPA_ADDRESS: null }] },
+  BeneficiaryData: {},
   GetMDRamount: { result: 'N~~~1.5~~~~0.27~1.77' },
   tranreq: { data: [ids] },
   qrcodetoService: { refId: 'R1' },
@@ -93,6 +93,7 @@ describe('a code for one amount', () => {
     ['1000000', {}, 'Amount not exceed  6 digit'],
     ['5', { login: { VPA: undefined } }, 'QR Code not available'],
     ['5', { answers: { GetMDRamount: { msg: 'No rates' } } }, 'No rates'],
+    ['5', { answers: { GetMDRamount: new BankError('Lost', false) } }, 'Lost'],
   ])('of "%s" with %o is not asked for: %s', async (amount, circumstances, message) => {
     const page = await show(UpiQrPage, circumstances);
     await page.process(amount);
@@ -103,7 +104,7 @@ describe('a code for one amount', () => {
     [{ tranreq: { data: null } }, 'Data parse error.', 0],
     [{ qrcodetoService: { msg: 'Closed' } }, 'Closed', 0],
     [{ qrcodetoService: { refId: '', message: 'Refused' } }, 'Refused', 1],
-    [{ tranresponse: new BankError('Lost') }, 'Lost', 1],
+    [{ tranresponse: new BankError('Lost', false) }, 'Lost', 1],
   ])('is not shown after %o', async (answers, message, stored) => {
     const page = await show(UpiQrPage, { answers });
     await page.process();
@@ -140,6 +141,28 @@ describe('a collect request', () => {
       expect(page.sent('tranresponse')).toMatchObject([{ request_string, orig_bank_rrn: '77' }]);
     },
   );
+
+  it.each([
+    [{ tranreq: new BankError('Lost', false) }, 'Lost'],
+    [{ tranreqtoService: new BankError('No such payer') }, 'No such payer'],
+    [{ tranreqtoService: new BankError('Lost', false) }, `Lost. ${MAYBE_DONE}`],
+    [{ tranresponse: new BankError('Not stored') }, `Not stored. ${MAYBE_DONE}`],
+  ])('that ends with %o warns only when the payer may have been asked', async (answers, message) => {
+    const page = await show(UpiTranPage, { answers });
+    await page.process();
+    expect([page.alerts, page.opened, page.form.AMOUNT()]).toEqual([[message], [], '100.00']);
+  });
+
+  it('suggests a saved payer whose address comes as a number, and none without an address', async () => {
+    const cursor1 = [{ VPA_ADDRESS: null, ACCOUNT_NAME: 'Nobody' }, { VPA_ADDRESS: 9800000102, ACCOUNT_NAME: 'Ravi' }]; // prettier-ignore
+    const { page, read, press, settled } = await show(UpiTranPage, { answers: { BeneficiaryData: { cursor1 } } });
+    await settled();
+    page['search']('');
+    await settled();
+    expect(read()).not.toContain('Nobody');
+    await press('9800000102-Ravi');
+    expect(page['VPA']()).toBe('9800000102');
+  });
 
   it("keeps a bill's amount and charges at the first entry only", async () => {
     const { page, form, read, settled } = await show(UpiTranPage, { params: { PayBill: { VARCHAR_11: 1 }, PayBillPayOnly: { VARCHAR_9: '15050' } } }); // prettier-ignore

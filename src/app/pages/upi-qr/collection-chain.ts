@@ -10,7 +10,7 @@ import type {
 } from '#contract';
 import type { CollectionEntry } from '../../controls/collection/collection-form';
 import type { ApiService, CallingPage } from '../../core/server/api.service';
-import { refusal } from '../../core/server/bank-error';
+import { BankError, messageOf, nothingDone, refusal } from '../../core/server/bank-error';
 import { isSuccess, requireSuccess } from '../../core/server/replies';
 
 /** What is collected: the form's values with the total that the payer is asked for. */
@@ -62,12 +62,15 @@ export class CollectionChain {
   /** Asks a payer for the amount. Whatever the sponsor answers is stored; the description tells how it went. */
   async collect(collected: Collected, payer: string): Promise<UpiResultDescription> {
     const order: Order = { ...collected, flag: 'C', payer };
-    const ids = await this.getRequestID(order);
+    const ids = await this.getRequestID(order).catch(nothingDone);
     const request = this.serviceRequestOf(order, ids);
     const answer = await this.apiService.ask('/api/quandimore/tranreqtoService', request, this.page);
     const description = await this.SaveResponse(order, ids, answer, {
       orig_bank_rrn: answer.BankRRN ?? '',
       request_string: requestStringOf(order, ids),
+    }).catch((error: unknown) => {
+      // Even a clear refusal to store leaves open whether the payer has been asked.
+      throw new BankError(messageOf(error), false);
     });
     return required(description);
   }

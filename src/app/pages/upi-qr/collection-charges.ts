@@ -5,7 +5,7 @@ import { AlertService } from '../../core/alert.service';
 import { shownDate } from '../../core/dates';
 import { amountOf, paiseOf, withPaise } from '../../core/money';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { messageOf, refusal } from '../../core/server/bank-error';
+import { messageOf, nothingDone, refusal } from '../../core/server/bank-error';
 import { requireRows, requireSuccess } from '../../core/server/replies';
 
 /** What an amount costs. */
@@ -52,7 +52,7 @@ export class CollectionCharges {
 
   /** What the payer is asked for. Waits for the enquiry about this amount, or makes one; throws when it fails. */
   async totalOf(amount: string, page: CallingPage): Promise<string> {
-    if (this.enquiry?.amount !== amount) this.enquiry = { amount, charges: this.ask(amount, page) };
+    if (this.enquiry?.amount !== amount) this.enquiry = { amount, charges: this.ask(amount, page).catch(nothingDone) };
     const { enquiry } = this;
     try {
       const charges = await enquiry.charges;

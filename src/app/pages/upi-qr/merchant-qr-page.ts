@@ -1,15 +1,14 @@
-import { TitleCasePipe } from '@angular/common';
 import { computed, Directive, inject, OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord, MccCodeRow } from '#contract';
+import { AccountFieldComponent } from '../../controls/field/account-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { formChecks } from '../../controls/field/form-checks';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action, saving } from '../../core/action';
 import { Language } from '../../core/language';
-import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
 import { AddressChoiceComponent } from './address-choice.component';
 import { QrButtonsComponent } from './qr-buttons.component';
@@ -18,14 +17,13 @@ import { firstAddressOf, staticPayUri } from './upi-pay-uri';
 
 /** What `merchant-qr.page.html` shows. */
 export const MERCHANT_QR_PARTS = [
+  AccountFieldComponent,
   AddressChoiceComponent,
-  AmountPipe,
   FieldButtonComponent,
   IonButton,
   PageFrameComponent,
   QrButtonsComponent,
   QrCodeComponent,
-  TitleCasePipe,
   TranslatePipe,
 ] as const;
 

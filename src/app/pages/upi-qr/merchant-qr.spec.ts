@@ -4,7 +4,7 @@ import { Pick } from '../../controls/pick/pick';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Overlays } from '../../core/ionic';
 import { Navigation } from '../../core/navigation/navigation';
-import { BankError } from '../../core/server/bank-error';
+import { BankError, MAYBE_DONE } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
 import { dialogs } from '../../device/dialogs';
 import { screenshot } from '../../device/screenshot';
@@ -61,7 +61,8 @@ describe('an application', () => {
 
   it.each([
     [{ [DETAILS]: { cursor1: [] } }, 'Record not Found.'],
-    [{ [DETAILS]: new BankError('No connection') }, 'No connection'],
+    [{ [DETAILS]: new BankError('No connection', false) }, 'No connection'],
+    [{ [GENERATE]: new BankError('Lost', false) }, `Lost. ${MAYBE_DONE}`],
     [{ [GENERATE]: { msg: 'Closed today' } }, 'Closed today'],
     [{ [GENERATE]: { responseCode: '12', responseMessage: 'Refused', qrString: 'upi://x' } }, 'Refused'],
     [{ [GENERATE]: { responseCode: '00', responseMessage: 'Soon', vpa: 'a@b' } }, 'Soon'],

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { AccountRecord, MccCodeRow } from '#contract';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
-import { BankError, messageOf, refusal } from '../../core/server/bank-error';
+import { BankError, nothingDone, refusal, savingFailure } from '../../core/server/bank-error';
 import { requireRows, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { MERCHANT_QR_PARTS, MerchantQrPage } from './merchant-qr-page';
@@ -38,14 +38,15 @@ export class QRPage extends MerchantQrPage {
   }
 
   protected async apply(account: AccountRecord, category: MccCodeRow): Promise<void> {
-    const outcome = await this.askSponsor(account, category).catch(messageOf);
+    const outcome = await this.askSponsor(account, category).catch(savingFailure);
     if (outcome) dialogs.alert(outcome);
   }
 
   /** Gives the sponsor's words. The new code lasts as long as the page; the next login brings it for good. */
   private async askSponsor(account: AccountRecord, category: MccCodeRow): Promise<string | null | undefined> {
     const details = merchantDetailsOf(this.loginInfo, account);
-    const [merchant] = requireRows(await this.apiService.ask('/api/quandimore/UserDetailsYesb', details, this));
+    const known = await this.apiService.ask('/api/quandimore/UserDetailsYesb', details, this).catch(nothingDone);
+    const [merchant] = requireRows(known);
     if (!merchant) throw new BankError('Record not Found.');
 
     const application = sponsorApplicationOf(this.loginInfo, merchant, category);

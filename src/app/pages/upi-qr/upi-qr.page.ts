@@ -15,6 +15,7 @@ import { saving } from '../../core/action';
 import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
+import { nothingDone } from '../../core/server/bank-error';
 import { ChargedFieldsComponent } from './charged-fields.component';
 import { CollectionChain } from './collection-chain';
 import { CollectionCharges } from './collection-charges';
@@ -74,7 +75,8 @@ export class UpiQrPage extends Page {
     const entry = this.form.entry();
     if (!(await this.form.checks.pass(checksOf(entry)))) return;
     const TOT_TRAN_AMT = await this.charges.totalOf(entry.AMOUNT, this);
-    const refId = await new CollectionChain(this.apiService, this).qrCode({ ...entry, TOT_TRAN_AMT });
+    const chain = new CollectionChain(this.apiService, this);
+    const refId = await chain.qrCode({ ...entry, TOT_TRAN_AMT }).catch(nothingDone); // nobody can pay an unseen code
     this.code.set({ data: dynamicPayUri(this.loginInfo, refId, TOT_TRAN_AMT), amount: entry.AMOUNT });
     this.frame().toTop();
   });

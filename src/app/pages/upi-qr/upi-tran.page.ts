@@ -23,6 +23,7 @@ import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
 import { ChargedFieldsComponent } from './charged-fields.component';
 import { CollectionChain } from './collection-chain';
 import { CollectionCharges } from './collection-charges';
@@ -78,7 +79,9 @@ export class UpiTranPage extends Page implements OnInit {
   protected readonly searching = signal(false);
   protected readonly BeneDataSearch = computed(() => {
     const typed = this.VPA().toLowerCase();
-    return this.searching() ? this.BeneData().filter((row) => row.VPA_ADDRESS?.toLowerCase().includes(typed)) : [];
+    return this.searching()
+      ? this.BeneData().filter((row) => textOf(row.VPA_ADDRESS).toLowerCase().includes(typed))
+      : [];
   });
 
   ngOnInit(): void {
@@ -103,7 +106,8 @@ export class UpiTranPage extends Page implements OnInit {
       Request_From: 'MB',
       Device_Id: '',
     };
-    this.BeneData.set(requireRows(await this.apiService.ask('/api/quandimore/BeneficiaryData', request, this)));
+    const payers = requireRows(await this.apiService.ask('/api/quandimore/BeneficiaryData', request, this));
+    this.BeneData.set(payers.filter(({ VPA_ADDRESS }) => textOf(VPA_ADDRESS)));
   });
 
   protected search(typed: string | null): void {
@@ -112,7 +116,7 @@ export class UpiTranPage extends Page implements OnInit {
   }
 
   protected selectVPA({ VPA_ADDRESS, ACCOUNT_NAME }: UpiBeneficiaryRow): void {
-    this.setPayer(VPA_ADDRESS ?? '', ACCOUNT_NAME ?? '');
+    this.setPayer(textOf(VPA_ADDRESS), textOf(ACCOUNT_NAME));
   }
 
   protected setPayer(address: string, name = ''): void {
