@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { chooseFile, chooseSample, photograph, plainMessages } from './support/pictures.ts';
-import { logIn } from './support/steps.ts';
+import { logIn, readMessage } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const kycOf = (page: Page) => page.locator('page-ckyc-page');
@@ -23,12 +23,6 @@ async function scanAadhaarAndSignature(page: Page): Promise<void> {
   await scan(page, 'Upload Aadhar', "Asha's Aadhaar, front", 'Aadhaar front');
   await scan(page, 'Upload Aadhar', "Asha's Aadhaar, back", 'Aadhaar back');
   await scan(page, 'Upload Sign', "Asha's signature", 'Your signature');
-}
-
-async function closeAlert(page: Page, text: string): Promise<void> {
-  await expect(page.locator('ion-alert')).toContainText(text);
-  await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
-  await expect(page.locator('ion-alert')).toBeHidden();
 }
 
 test('a customer whose KYC is due has her cards read, completes the form and sends it once', async ({ phone }) => {
@@ -60,7 +54,7 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await page.locator('search-modal').getByRole('button', { name: 'Doctor' }).click();
   await expect(page.locator('search-modal')).toBeHidden();
   await kyc.getByRole('button', { name: 'SUBMIT' }).dblclick();
-  await closeAlert(page, 'Your KYC details have been submitted');
+  await readMessage(page, 'Your KYC details have been submitted');
   await expect(kyc).toBeHidden();
 
   expect(messages).toEqual(['Please upload the same Aadhar back image', 'Enter Mother Last Name']);
@@ -94,7 +88,7 @@ test('an unreadable card is typed, and a refused photo stops the upload until it
   await tap(page, 'NEXT');
   await kyc.getByLabel('Mother Last Name').fill('Kulkarni');
   await tap(page, 'SUBMIT');
-  await closeAlert(page, 'Failed to upload image: Image rejected');
+  await readMessage(page, 'Failed to upload image: Image rejected');
   const uploads = await bank.received('/api/quandimore/UpdateImage');
   expect(uploads.map(({ body }) => body.Document_Type)).toEqual(['Pan', 'Adhar_Front', 'Adhar_Back', 'Customer_Photo']);
 
@@ -103,5 +97,5 @@ test('an unreadable card is typed, and a refused photo stops the upload until it
   await scan(page, 'Upload Photo', "Asha's photo", 'Your photo');
   await tap(page, 'NEXT');
   await tap(page, 'SUBMIT');
-  await closeAlert(page, 'Success');
+  await readMessage(page, 'Success');
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { chooseSample } from '../support/pictures.ts';
-import { readMessage } from '../support/steps.ts';
+import { readMessage, select } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const applicant = { workshop: 'before', page: 'PanOcrPage' };
@@ -16,12 +16,7 @@ async function photograph(page: Page, sample: string): Promise<void> {
   await chooseSample(page, sample);
 }
 
-async function chooseProof(page: Page, title: string): Promise<void> {
-  await page.locator('page-address-proof ion-select').click();
-  await page.getByRole('radio', { name: title }).click();
-  await page.locator('ion-alert').getByRole('button', { name: 'Ok' }).click();
-  await expect(page.locator('ion-alert')).toBeHidden();
-}
+const chooseProof = (page: Page, title: string) => select(page.locator('page-address-proof'), 'Address Proof', title);
 
 async function apply(page: Page, mobile: string, branch: string): Promise<void> {
   await page.getByLabel('mobile Number').fill(mobile);

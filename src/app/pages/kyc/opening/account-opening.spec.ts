@@ -147,6 +147,18 @@ describe('the address proof', () => {
     expect(shown.read()).not.toContain('Process');
   });
 
+  it.each([
+    ['ASHA  KULKARNI', ['aadharuserDetail', 'driveingLicesObj', 'AddressImage'], true],
+    ['Nikhil Joshi', ['driveingLicesObj', 'AddressImage'], false],
+  ])("of %s, given after Asha's Aadhaar, leaves %j", async (name, results, showsHers) => {
+    vi.spyOn(offlineAadhaar, 'start').mockResolvedValue(aadharuserDetail);
+    const reading = { ...read.DRIVING_LICENSE, result: card('05/03/1990') };
+    const shown = await prove('AADHAR', reading, { response_msg: 'Success', result: { name } });
+    shown.page.selectAddressProof('DRIVING_LICENSE');
+    await shown.tap('Camera').then(settle);
+    expect([held(), shown.read().includes('729400100101')]).toEqual([results, showsHers]);
+  });
+
   it('by Aadhaar takes no picture, and goes on after a failure', async () => {
     const start = vi.spyOn(offlineAadhaar, 'start').mockRejectedValue({ sdk_response: 'No match', message: 'Error' });
     const shown = await prove('AADHAR');
@@ -208,6 +220,7 @@ describe('the message box', () => {
     [{ pageflag: 'AI', nameAccuracy: 0 }, '() PAN : A AADHAAR : B', 'Back', undefined],
     [{ pageflag: 'N', isCancel: true }, 'Do you want to continue', 'Next', ['A', 'B']],
     [{ pageflag: 'N', isCancel: true }, 'Message', 'Cancel', undefined],
+    [{ pageflag: 'N' }, 'Message', 'Back', ['A', 'B']],
     [{ nameAccuracy: 95 }, 'A B', 'OK', undefined],
   ])('with %j reads "%s", and %s gives %j', async (params, text, button, result) => {
     const { page, read, tap } = await showPage(MessageBoxPage, { params: { message: 'A~B', ...params } });

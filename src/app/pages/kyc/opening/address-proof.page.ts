@@ -47,6 +47,8 @@ export class AddressProofPage extends ProofPage {
   protected readonly VoterIdepic_no = signal('');
   /** Shows the Process button, despite the name. */
   protected readonly hideForProccess = signal(false);
+  /** The name on the proofs accepted so far. */
+  private holder = '';
 
   constructor() {
     super();
@@ -81,6 +83,7 @@ export class AddressProofPage extends ProofPage {
     try {
       const result = await offlineAadhaar.start({ zoop_transaction_id, zoop_env: settings.aadhaarEnvironment });
       if (!result || this.life.destroyed) return;
+      this.keepOnlyProofsOf(result.transaction_data?.BasicInfo?.Name);
       this.apiService.aadharuserDetail = result;
       this.fullName.set(textOf(result.transaction_data?.BasicInfo?.Name));
       this.aadharnumber.set(textOf(result.transaction_data?.AadhaarInfo));
@@ -111,6 +114,7 @@ export class AddressProofPage extends ProofPage {
     const proof = PROOFS[kind];
     const { response_msg, result } = await this.verify<ProofCheck>(proof.check(card));
     if (response_msg !== 'Success') return this.say(proof.refused);
+    this.keepOnlyProofsOf(result?.name || card.name);
     this.apiService[proof.result] = result ?? {};
     this.apiService.AddressImage = picture;
     this.hideForProccess.set(true);
@@ -118,6 +122,17 @@ export class AddressProofPage extends ProofPage {
     this.fullName.set(textOf(result?.name));
     this.VoterIdepic_no.set(textOf(result?.epic_no));
     this.showResult('voter');
+  }
+
+  /** A proof in another name replaces the earlier ones, or one person's picture would go with another's data. */
+  private keepOnlyProofsOf(name: unknown): void {
+    const holder = textOf(name).replace(/\s+/g, ' ').trim().toUpperCase();
+    if (!holder) return;
+    if (this.holder && holder !== this.holder) {
+      forgetAddressProof(this.apiService);
+      this.showResult('none');
+    }
+    this.holder = holder;
   }
 
   private showResult(card: 'aadhaar' | 'voter' | 'none'): void {

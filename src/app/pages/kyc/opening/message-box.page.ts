@@ -4,7 +4,6 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { BackArrowComponent } from '../../../controls/back-arrow/back-arrow.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
 import { LoadingService } from '../../../core/loading.service';
@@ -13,22 +12,10 @@ import { ModalPage } from '../../../core/page';
 /** A message of several lines in the account opening, or the choice between the names on PAN and Aadhaar card. */
 @Component({
   selector: 'messageBox',
-  imports: [
-    BackArrowComponent,
-    FormsModule,
-    IonButton,
-    IonRadio,
-    IonRadioGroup,
-    NgTemplateOutlet,
-    PageFrameComponent,
-    StatusMarkComponent,
-  ],
+  imports: [FormsModule, IonButton, IonRadio, IonRadioGroup, NgTemplateOutlet, PageFrameComponent, StatusMarkComponent],
   providers: [LoadingService],
   templateUrl: './message-box.page.html',
   styles: `
-    [back-arrow] {
-      margin-inline-start: -12px;
-    }
     .message-box {
       padding-top: 24px;
     }
@@ -76,7 +63,7 @@ export class MessageBoxPage extends ModalPage<string[] | string | { response: un
     super.close();
   }
 
-  /** The phone's back key is no answer. */
+  /** Unlike the arrow, the phone's back key is no answer. */
   override onBack(): void {
     this.cancel();
   }

@@ -18,7 +18,7 @@ import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { identity } from '../../../device/identity';
-import { isRefusing, reasonOf } from '../reasons';
+import { isRefusing, rowReasonOf } from '../reasons';
 import { bankRecordOf, provenPersonOf } from './applicant';
 
 /** A field that is left out of the request until the applicant fills it. */
@@ -73,7 +73,7 @@ export class PreviewDetailPage extends Page {
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Account_Open_Request', this.request(), this);
     const row = requireRows(reply).at(0);
     const message = textOf(row?.RESPONSE_MESSAGE);
-    if (isRefusing(row)) throw new BankError(reasonOf({ ...reply, msg: message }, CONTACT));
+    if (isRefusing(row)) throw new BankError(rowReasonOf(row) || CONTACT);
     await this.alertCtrl.showToastBottom(message || this.language.text('Your application has been submitted.'));
   });
 

@@ -12,7 +12,7 @@ import { BankError, CONTACT, messageOf, savingFailure } from '../../../core/serv
 import { isApproved, isSuccess, rowsOrNone } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
-import { isRefusing, reasonOf } from '../reasons';
+import { isRefusing, reasonOf, rowReasonOf } from '../reasons';
 import { detailChecks, documentChecks } from './kyc-checks';
 import { KycDetailsComponent } from './kyc-details.component';
 import { KycDocuments } from './kyc-documents';
@@ -156,7 +156,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this);
     const row = rowsOrNone(reply).at(0);
     if (isApproved(row) && row?.TAB_APP_CKYC_CUST_DETID) return row.TAB_APP_CKYC_CUST_DETID;
-    const reason = !isApproved(row) && row?.RESPONSE_MESSAGE;
+    const reason = !isApproved(row) && rowReasonOf(row);
     throw new BankError(reason ? `Error ${reason}` : reasonOf(reply, CONTACT));
   }
 
@@ -175,9 +175,8 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   private async callUpdateImageApi(image: KycImageRequest, last: boolean): Promise<string> {
     const reply = await this.apiService.ask('/api/quandimore/UpdateImage', image, this);
     const row = reply.cursor1.at(0);
-    const message = textOf(row?.RESPONSE_MESSAGE);
-    if (isSuccess(reply) && !isRefusing(row) && (row || !last)) return message;
-    throw new BankError(reasonOf({ ...reply, msg: message }, reasonOf(reply, CONTACT)));
+    if (isSuccess(reply) && !isRefusing(row) && (row || !last)) return textOf(row?.RESPONSE_MESSAGE);
+    throw new BankError(rowReasonOf(row) || reasonOf(reply, CONTACT));
   }
 
   private showSnackbar(): void {

@@ -1,6 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
 
 /** The choice between IMPS to an account and IMPS to a person. */
@@ -17,6 +18,7 @@ import { Page } from '../../../core/page';
   `,
 })
 export class SendMoneyOptionsPage extends Page {
+  private readonly language = inject(Language);
   protected readonly picture = 'assets/imgs/impsTransaction.png';
 
   /** The entry page takes the bank and the accounts from the session. */
@@ -25,6 +27,6 @@ export class SendMoneyOptionsPage extends Page {
   }
 
   protected P2P(): void {
-    void this.alertCtrl.showToastBottom('Coming Soon');
+    void this.alertCtrl.showToastBottom(this.language.text('Coming Soon'));
   }
 }
