@@ -112,3 +112,10 @@ it.each([
   expect([said, page['feedbaktext']()]).toEqual([[text], left]);
   expect(asked.map(([, request]) => request)).toMatchObject(typed.trim() ? [{ Feedback_description: typed }] : []);
 });
+
+it('a feedback list that does not arrive gives the reason, and no warning that anything was sent', async () => {
+  const bank = { '/api/quandimore/GetBankFeedbackList': new BankError('No connection', false) };
+  const { page } = await showPage(FeedbackPage, { bank });
+  await page['getfeedBack']();
+  expect(said).toEqual(['No connection']);
+});

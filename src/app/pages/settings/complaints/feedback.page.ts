@@ -10,6 +10,7 @@ import { action, saving } from '../../../core/action';
 import { bankIdentity } from '../../../core/bank-identity';
 import { DayPipe } from '../../../core/dates';
 import { Page } from '../../../core/page';
+import { nothingDone } from '../../../core/server/bank-error';
 import { isSuccess, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../plain-alert';
@@ -37,7 +38,7 @@ export class FeedbackPage extends Page {
       this.feedbackflag.set(false);
       const { Customer_ID } = bankIdentity(this.userlogindata);
       const request = { ...feedbackSenderOf(this.userlogindata), Customer_ID };
-      const reply = await this.apiService.ask('/api/quandimore/GetBankFeedbackList', request, this);
+      const reply = await this.apiService.ask('/api/quandimore/GetBankFeedbackList', request, this).catch(nothingDone);
       if (isSuccess(reply)) this.feedbackData.set(reply.cursor1);
     }),
   );
