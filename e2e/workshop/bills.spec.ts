@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
 import { download } from '../support/documents.ts';
-import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { openFlow, readMessage, select, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const PAY = 'Bills: pay (rich generic, asha Dore, shop YES)';
@@ -30,14 +30,6 @@ async function pay(page: Page, bank: BankProbe, button: string): Promise<void> {
   await page.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
   await tap(page, button);
   await typeOtp(page, bank);
-}
-
-async function choose(page: Page, label: string, option: string): Promise<void> {
-  await page.locator('ion-select', { hasText: label }).click();
-  const list = page.locator('ion-alert');
-  await list.getByText(option).click();
-  await tap(list, 'OK');
-  await expect(list).toBeHidden();
 }
 
 const amountField = (page: Page) => page.locator('bill-amount input');
@@ -74,7 +66,10 @@ test('generic: a new bill is fetched and paid, found again and complained about'
   await page.getByLabel('Search by Amount').fill(String(amount / 100));
   await tap(page, 'Raise Complaint');
   const complaint = page.locator('page-bbpsregcomplaints');
-  await choose(page, 'Complaint Reason', 'Amount deducted multiple times');
+  await complaint.locator('ion-select').click();
+  await page.getByRole('checkbox', { name: 'Amount deducted multiple times' }).click();
+  await tap(page.locator('ion-alert'), 'OK');
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
   await complaint.getByLabel('Description').fill('Paid twice');
   await tap(complaint, 'Register');
   await expect(page.locator('ion-toast')).toContainText(/Compliant Id: CC\d+/);
@@ -157,7 +152,7 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   const complaint = page.locator('page-bbpsregcomplaints');
   await tap(complaint, /Order Date/);
   await tap(page.locator('page-date-picker'), 'Ok');
-  await choose(page, 'Disposition', 'Double payment updated');
+  await select(complaint, 'Disposition', /Double payment updated/);
   await complaint.getByLabel('Description').fill('Paid twice');
   await tap(complaint, 'Register');
   await readMessage(page, 'Your complaint has been received.');
@@ -165,7 +160,7 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   await tap(complaint, 'Close');
 
   await openAgain(page, 'Bills, Dore: complaint status');
-  await choose(page, 'Transaction Id', 'CC0');
+  await select(page.locator('page-REGCOMPLAINTSTATUS'), 'Transaction Id', /CC0/);
   await tap(page, 'View');
   await expect(page.locator('fact-card')).toContainText('ASSIGNED');
 });

@@ -12,6 +12,7 @@ import { searchOutline } from 'ionicons/icons';
   template: `
     <ion-input
       type="search"
+      [inputmode]="inputmode()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="placeholder() | translate"
       [clearInput]="true"
@@ -29,6 +30,7 @@ import { searchOutline } from 'ionicons/icons';
 export class SearchFieldComponent {
   /** In English: it is translated here. */
   readonly placeholder = input.required<string>();
+  readonly inputmode = input<'decimal'>();
   readonly typed = model('');
 
   protected readonly searchOutline = searchOutline;

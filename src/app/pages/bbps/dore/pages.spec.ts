@@ -19,12 +19,12 @@ afterEach(() => {
 });
 
 describe('the biller picker', () => {
-  async function recents(consumers: string[], unlinked: object = {}) {
+  async function recents(consumers: string[], unlinked: object = {}, payments: object[] | null = [{}]) {
     const list = ({ Flag }: BbpsLinkListRequest): object => {
       const rows = {
         B: [{ BILLER_ID: 'B1', BILLER_NAME: 'Power' }],
         C: consumers.map((CONSUMER_NUMBER) => ({ CONSUMER_NUMBER })),
-        T: [{}],
+        T: payments,
       };
       return consumers.length ? { data: rows[Flag] } : { msg: 'Record not Found.' };
     };
@@ -53,6 +53,13 @@ describe('the biller picker', () => {
     expect(closed.mock.calls).toMatchObject([
       [{ ViewBiilerData: { corpCode: 'B1', inputObj: { CONSUMER_NUMBER: '222' } } }],
     ]);
+  });
+
+  it('chooses a consumer at once whose list of payments is missing', async () => {
+    const { page, tap } = await recents(['111'], {}, null);
+    const closed = vi.spyOn(page, 'close').mockReturnValue();
+    await tap('111');
+    expect(closed.mock.calls).toMatchObject([[{ ViewBiilerData: { inputObj: { CONSUMER_NUMBER: '111' } } }]]);
   });
 
   it('falls back to the whole list when the last consumer is deleted', async () => {

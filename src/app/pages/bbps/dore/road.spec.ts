@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { MAYBE_PAID } from '../../../core/server/bank-error';
+import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
 import { Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { readBill } from './fetched-bill';
 import { DoreBill } from './road';
@@ -47,6 +47,7 @@ it.each<[Answers, string, string, number[]]>([
   [{ billerregenquiry: status('999') }, 'reversed', 'Please Contact to Administrator.', [6]],
   [{ chargecalc: no(5), TranRevRequest: row('05', 'Declined.') }, 'debited', `No. Declined. ${DEBITED}`, [5]],
   [{ billprocessci: yes({ errorId: 'E1', errorDesc: 'Closed.' }, 9) }, 'reversed', 'Closed.', [9]],
+  [{ billprocessci: yes(null), TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, [1]],
   [{ billprocessci: LOST }, 'reversed', 'No connection.', [0]],
   [{ billprocessci: LOST, TranRevRequest: row('12', 'Paid.') }, 'unknown', `No connection. Paid. ${MAYBE_PAID}`, [0]],
 ])('after the debit, %j ends %s', async (answers, ended, text, reversals) => {

@@ -6,7 +6,7 @@ import { formChecks } from '../../../controls/field/form-checks';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action, saving } from '../../../core/action';
 import { sentDate } from '../../../core/dates';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, nothingDone } from '../../../core/server/bank-error';
 import { isSuccess, requireSuccess } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
@@ -89,7 +89,7 @@ export class BbpsComplaintStatusPage extends EnquiryPage {
       VARCHAR_2: row.TYPE_OF_COMPLENT,
       Method_Name,
       Actual_String: [...place, who.login_user_id, who.Insti_Sub_Mst_Id, who.CORPORATE_FLAG, Method_Name].join('~'),
-    });
+    }).catch(nothingDone);
     if (!isSuccess(reply)) throw new BankError('No data available');
     const { complaintId, complaintStatus, errorMessages } = reply;
     // Recorded, an answer without a status would blank the complaint in the register.

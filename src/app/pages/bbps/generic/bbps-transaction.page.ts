@@ -10,6 +10,7 @@ import { Language } from '../../../core/language';
 import { AmountPipe } from '../../../core/money';
 import { Page } from '../../../core/page';
 import type { CallingPage } from '../../../core/server/api.service';
+import { sentences } from '../../../core/server/bank-error';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { rupeesOfPaise } from '../shared/paise';
@@ -94,7 +95,8 @@ export class BbpsTransactionPage extends Page implements OnInit {
     const ending = this.outcome();
     if (!ending || ending.ended === 'paid') return undefined;
     const lines = ending.error instanceof PaymentRefusal ? ending.error.lines : [ending.reason];
-    return { lines, notice: [ending.reversalFailure, ending.sentence].filter(Boolean).join(' ') };
+    const reversalFailure = ending.reversalFailure === ending.reason ? '' : ending.reversalFailure;
+    return { lines, notice: sentences(reversalFailure, ending.sentence) };
   });
 
   ngOnInit(): void {

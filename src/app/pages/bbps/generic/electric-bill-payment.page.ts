@@ -112,10 +112,11 @@ export class ElectricBillPaymentPage extends Page {
     };
   }
 
-  /** This operation may answer a payment with a row that has no code. */
+  /** A row without a code means paid here. A reply without `msg` or row, or with a blank code, means nothing. */
   private async send(request: ElectricBillRequest, caller: CallingPage): Promise<void> {
-    const [row] = requireRows(await this.apiService.ask('/api/quandimore/electricBillDetails', request, caller));
-    if (!row) throw new BankError(CONTACT, false);
+    const reply = await this.apiService.ask('/api/quandimore/electricBillDetails', request, caller);
+    const row = reply.msg ? requireRows(reply)[0] : undefined;
+    if (!row || row.RESPONSE_CODE === '') throw new BankError(CONTACT, false);
     if (row.RESPONSE_CODE != null && !isApproved(row)) throw new BankError(reasonAmong(row.RESPONSE_MESSAGE));
   }
 

@@ -45,6 +45,8 @@ describe('electricity', () => {
     [row('51'), ['Please Contact to Administrator.']],
     [{ msg: 'Closed' }, ['Closed']],
     [{ cursor1: [] }, [`Please Contact to Administrator. ${MAYBE_PAID}`]],
+    [{ ...row('00'), msg: null }, [`Please Contact to Administrator. ${MAYBE_PAID}`]],
+    [row(''), [`Please Contact to Administrator. ${MAYBE_PAID}`]],
     [LOST, [`No connection. ${MAYBE_PAID}`]],
   ])('%j reads %j', async (answer, messages) => {
     const { alerts, opened } = await pay(answer);

@@ -10,7 +10,7 @@ import { NoReversal, Plan } from '../../../controls/debit/settlement';
 import type { CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
 import { isSuccess } from '../../../core/server/replies';
-import { Ask, firstError, reasonAmong } from '../shared/requests';
+import { Ask, firstError, isReason, reasonAmong } from '../shared/requests';
 import { operands, postMethod } from './methods';
 import { PaymentRecords } from './records';
 
@@ -31,7 +31,7 @@ export interface BbpsTransactionParams {
 /** The biller has refused the payment, with these lines for the customer. */
 export class PaymentRefusal extends BankError {
   constructor(readonly lines: string[]) {
-    super(lines[0]!);
+    super(lines[0]!, isReason(lines[0]!));
   }
 }
 
@@ -59,8 +59,11 @@ export function paymentPlan(
 
 async function pay(ask: Ask, payment: BbpsTransactionParams): Promise<BbpsPaymentReply> {
   const reply = await postMethod(ask, postedRequest(payment));
-  // The request has left, and nothing says that it has failed at the biller.
-  if (!isSuccess(reply)) throw new NoReversal(reasonAmong([reply.msg, reply.message].filter(Boolean).join(' ')));
+  if (!isSuccess(reply)) {
+    // The request has left, and nothing says that it has failed at the biller.
+    const reason = reasonAmong([reply.msg, reply.message].filter(Boolean).join(' '));
+    throw new NoReversal(reason, isReason(reason));
+  }
   const { errorMessages, message } = reply;
   if (errorMessages?.length === 0) return reply;
   const lines = (errorMessages ?? []).flatMap((row) => firstError([row]) ?? []);

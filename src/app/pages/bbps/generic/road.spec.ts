@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { BbpsBillerRow } from '#contract';
-import { MAYBE_PAID } from '../../../core/server/bank-error';
+import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
 import { answered, Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { feeOf, readBill } from './fetched-bill';
 import { GenericBill, StoppedBeforePayment } from './road';
@@ -71,6 +71,8 @@ describe('what becomes of the debit', () => {
       1,
     ],
     [{ PayBillPayOnly: { msg: 'PENDING', message: 'Wait.' } }, 'debited', `PENDING Wait. ${DEBITED}`, 0],
+    [{ PayBillPayOnly: { msg: null } }, 'unknown', `${CONTACT} ${MAYBE_PAID}`, 0],
+    [{ PayBillPayOnly: {}, TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, 1],
     [{ PayBillPayOnly: LOST }, 'reversed', `No connection. ${REVERSED}`, 1],
     [{ PayBillPayOnly: LOST, TranRevRequest: row('12', 'Paid.') }, 'unknown', `No connection. Paid. ${MAYBE_PAID}`, 1],
   ])('the payment: %j', async (answers, ended, text, reversals) => {

@@ -1,5 +1,6 @@
 import type { BbpsTag } from '#contract';
 import { writeDate } from '../../../core/dates';
+import { textOf } from '../../../core/texts';
 
 export const BASE = 'Base Bill Amount';
 export const EARLY = 'Early Payment Amount';
@@ -27,7 +28,7 @@ export function amountOwed({ early, due, earlyDayCounts }: BillDates, now: Date)
 
 /** The value of the first tag with this name; "" without one. */
 export const tagValue = (tags: readonly BbpsTag[], name: string | undefined): string =>
-  String(tags.find((tag) => name && tag.name === name)?.value ?? '');
+  textOf(tags.find((tag) => name && tag.name === name)?.value);
 
 export const byName = (tags: readonly BbpsTag[]): BbpsTag[] =>
-  [...tags].sort((one, other) => (one.name ?? '').toLowerCase().localeCompare((other.name ?? '').toLowerCase(), 'en'));
+  [...tags].sort((one, other) => textOf(one.name).toLowerCase().localeCompare(textOf(other.name).toLowerCase(), 'en'));

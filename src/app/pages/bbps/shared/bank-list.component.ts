@@ -1,16 +1,13 @@
 import { Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { BackArrowComponent } from '../../../controls/back-arrow/back-arrow.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import type { BbpsClientBankRecord } from './linked-banks';
 
 /** The screen of the bank pickers: each bank by its logo. */
 @Component({
   selector: 'bank-list',
-  imports: [BackArrowComponent, PageFrameComponent, TranslatePipe],
+  imports: [PageFrameComponent],
   template: `
-    <page-frame heading="Select Bank" noBack>
-      <button pageBar back-arrow [attr.aria-label]="'Back' | translate" (click)="left.emit()"></button>
+    <page-frame heading="Select Bank" arrow="own" (arrowTap)="left.emit()">
       <div class="rows">
         @for (bank of banks(); track $index) {
           @if (bank.BBPS_FLAG === 'Y') {
@@ -25,9 +22,6 @@ import type { BbpsClientBankRecord } from './linked-banks';
   styles: `
     :host {
       display: contents;
-    }
-    [back-arrow] {
-      margin-inline-start: -12px;
     }
     img {
       display: block;

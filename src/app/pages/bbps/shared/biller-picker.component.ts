@@ -9,13 +9,12 @@ import {
   linkedSignal,
   viewChild,
 } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { refreshOutline, searchOutline, trashOutline } from 'ionicons/icons';
+import { refreshOutline, trashOutline } from 'ionicons/icons';
 import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
+import { SearchFieldComponent } from '../../../controls/field/search-field.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
 import { DayPipe } from '../../../core/dates';
@@ -34,11 +33,10 @@ const PORTION = 20;
     BbpsHeadingComponent,
     DayPipe,
     EmptyStateComponent,
-    FormsModule,
     IonButton,
     IonIcon,
-    IonInput,
     PageFrameComponent,
+    SearchFieldComponent,
     StatusMarkComponent,
     TranslatePipe,
   ],
@@ -53,7 +51,7 @@ export class BillerPickerComponent {
   readonly withReceipts = input(false, { transform: booleanAttribute });
 
   protected readonly picker = inject<BillerPicker<ListedBiller>>(BillerPicker);
-  protected readonly icons = { refreshOutline, searchOutline, trashOutline };
+  protected readonly icons = { refreshOutline, trashOutline };
   private readonly count = linkedSignal({ source: this.picker.Items, computation: () => PORTION });
   protected readonly shown = computed(() => this.picker.Items().slice(0, this.count()));
   private readonly frame = viewChild.required(PageFrameComponent);

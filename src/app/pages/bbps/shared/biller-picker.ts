@@ -104,7 +104,7 @@ export class BillerPicker<Row extends ListedBiller> {
   getBillerDetail(consumer: BbpsLinkedConsumerRow): Promise<void> {
     return this.lookUp(async () => {
       const payments = await this.saved('T', consumer.CONSUMER_NUMBER);
-      if (payments === 'none') this.getrecentdata(consumer);
+      if (payments === 'none' || payments?.length === 0) this.getrecentdata(consumer);
       else if (payments) this.history.set({ consumer, payments });
     });
   }

@@ -1,7 +1,7 @@
 import type { BbpsId, DoreComplaintMethods, DoreMethodRequest, DoreMethods, DoreReply } from '#contract';
 import { BankError } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/texts';
-import { Ask, reasonAmong } from './requests';
+import { Ask, isReason, reasonAmong } from './requests';
 
 /** A sponsor bank has said no. A reversal names the request by this id. */
 export class SponsorRefusal extends BankError {
@@ -9,7 +9,7 @@ export class SponsorRefusal extends BankError {
     message: string,
     readonly Bbps_Req_Det_Id: BbpsId | undefined,
   ) {
-    super(message);
+    super(message, isReason(message));
   }
 }
 

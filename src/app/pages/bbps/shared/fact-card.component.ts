@@ -14,7 +14,7 @@ export type Fact = readonly [label: string, value: unknown, look?: 'strong' | 'c
     @if (facts().length) {
       <dl class="lines">
         @for (fact of facts(); track $index) {
-          <dt>{{ fact[0] | translate }} {{ separator() }}</dt>
+          <dt>{{ fact[0] | translate }}&nbsp;{{ separator() }}</dt>
           <dd [class]="fact[2]">{{ fact[1] }}</dd>
         }
       </dl>

@@ -110,6 +110,9 @@ export const firstError = (rows: BbpsErrorRow[] | null | undefined): string | un
 export const reasonAmong = (...texts: (string | null | undefined)[]): string =>
   texts.find((text) => text && text.toUpperCase() !== 'SUCCESS') ?? CONTACT;
 
+/** Whether `reasonAmong` has found one. An answer to a payment that gives none leaves open whether it was made. */
+export const isReason = (text: string): boolean => text !== CONTACT;
+
 /** The id that a record has got. Saving a consumer and recording a fetched bill fail without a word. */
 export const idOrNone = <Reply extends ApiResponse>(sent: Promise<Reply>, id: (reply: Reply) => BbpsId | undefined) =>
   sent.then(

@@ -1,9 +1,5 @@
 import { Component, computed, Directive, inject, input, output, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
-import { TranslatePipe } from '@ngx-translate/core';
-import { searchOutline } from 'ionicons/icons';
+import { SearchFieldComponent } from '../../../controls/field/search-field.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import type { ModalSelectionResult } from '../../../controls/pick/results';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
@@ -26,22 +22,11 @@ export interface FoundPayment {
 /** The payments that a search has found ("ser"), or the id of a complaint that has just been registered ("reg"). */
 @Component({
   selector: 'transaction-list',
-  imports: [FactCardComponent, FormsModule, IonIcon, IonInput, PageFrameComponent, StatusMarkComponent, TranslatePipe],
+  imports: [FactCardComponent, PageFrameComponent, SearchFieldComponent, StatusMarkComponent],
   template: `
     <page-frame heading="All Transactions" [band]="band()">
       @if (page() === 'ser') {
-        <div pageTop class="strip">
-          <ion-input
-            type="search"
-            inputmode="decimal"
-            [placeholder]="'Search by Amount' | translate"
-            [attr.aria-label]="'Search by Amount' | translate"
-            [clearInput]="true"
-            [(ngModel)]="typed"
-          >
-            <ion-icon slot="start" [icon]="searchIcon" aria-hidden="true" />
-          </ion-input>
-        </div>
+        <search-field pageTop class="strip" placeholder="Search by Amount" inputmode="decimal" [(typed)]="typed" />
       }
       @if (page() === 'ser') {
         @for (item of Items(); track item.row) {
@@ -70,7 +55,6 @@ export class TransactionListComponent<Row> {
   readonly band = input.required<string>();
   readonly chosen = output<Row>();
 
-  protected readonly searchIcon = searchOutline;
   protected readonly typed = signal('');
 
   private readonly ItemsAll = computed(() => {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { YesBillerRow } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { MAYBE_PAID } from '../../../core/server/bank-error';
+import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
 import { answered, Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { presetOf } from './fetched-bill';
 import { listedBiller, YesBillRoad } from './road';
@@ -47,6 +47,7 @@ it.each<[Answers, string, string, number[], number]>([
   [{ Pay: paid(0, '000', { complianceReason: 'Closed.' }) }, 'reversed', 'Closed.', [9], 0],
   [{ Pay: paid(0, '200'), TranRevRequest: row('05', 'Declined.') }, 'debited', `Said. Declined. ${DEBITED}`, [9], 0],
   [{ Pay: { msg: 'FAILED', message: 'Down.', Bbps_Req_Det_Id: 3 } }, 'reversed', 'Down.', [3], 0],
+  [{ Pay: {}, TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, [0], 0],
   [{ Pay: LOST }, 'reversed', 'No connection.', [0], 0],
 ])('after the debit, %j ends %s', async (answers, ended, text, reversals, records) => {
   const { road, fetch, settle, sent } = await typed(answers);
