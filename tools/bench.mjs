@@ -194,7 +194,29 @@ for (let round = 0; round < 50; round++) {
 report('Memory left behind by 50 pages', ((await memory()) - before) / 1024, 1024, 'kB');
 await page.context().close();
 
-/** Milliseconds within which 95 of 100 frames are shown while the list runs under the finger. */
+/** Milliseconds within which 95 of 100 frames are shown while a screen's 1,000 rows run under the finger. */
+async function framesOf(/** @type {import('@playwright/test').Page} */ page, screen = '', row = '') {
+  await page.locator(`${screen} ${row}`).nth(999).waitFor({ state: 'attached', timeout: 120_000 });
+  await page.waitForTimeout(1000);
+  const times = await page.evaluate(async (screen) => {
+    const content = /** @type {HTMLIonContentElement} */ (
+      [...document.querySelectorAll(`${screen} ion-content`)].at(-1)
+    );
+    const scroller = await content.getScrollElement();
+    const times = [];
+    let last = performance.now();
+    for (let frame = 0; frame < 240; frame++) {
+      scroller.scrollTop += 60;
+      await new Promise(requestAnimationFrame);
+      times.push(performance.now() - last);
+      last = performance.now();
+    }
+    return times;
+  }, screen);
+  await page.context().close();
+  return times.sort((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? NaN;
+}
+
 async function scrolling() {
   const { page } = await logIn('rich-bench');
   await page.locator('.ways button').first().click();
@@ -207,25 +229,7 @@ async function scrolling() {
     await calendar.waitFor({ state: 'hidden' });
   }
   await page.getByRole('button', { name: 'Get Statement' }).click();
-  await page.locator('allTransactions .entry').nth(999).waitFor({ state: 'attached' });
-  await page.waitForTimeout(1000);
-  const times = await page.evaluate(async () => {
-    const content = /** @type {HTMLIonContentElement} */ (
-      [...document.querySelectorAll('allTransactions ion-content')].at(-1)
-    );
-    const scroller = await content.getScrollElement();
-    const times = [];
-    let last = performance.now();
-    for (let frame = 0; frame < 240; frame++) {
-      scroller.scrollTop += 60;
-      await new Promise(requestAnimationFrame);
-      times.push(performance.now() - last);
-      last = performance.now();
-    }
-    return times;
-  });
-  await page.context().close();
-  return times.sort((a, b) => a - b)[Math.floor(times.length * 0.95)] ?? NaN;
+  return framesOf(page, 'allTransactions', '.entry');
 }
 report('Scrolling through 1,000 entries: 95 of 100 frames', await scrolling(), 34);
 
@@ -292,8 +296,8 @@ async function sinceBillersArrived() {
   return performance.now() - (reply ? reply.startTime + reply.duration : NaN);
 }
 
-/** Only the workshop leads to the list of billers. It is built optimised here, as the application is shipped. */
-async function billers() {
+/** Only the workshop leads to billers and collections. It is built optimised here, as the application is shipped. */
+async function startWorkshop() {
   const built = await run('ng', 'build -c development --optimization --output-path dist/workshop'.split(' '));
   if (!built.ok) throw new Error(built.output);
   const bank = start('node', ['bank/main.ts'], { env: { WORKSHOP: '1', PORT: String(port + 2) } });
@@ -302,9 +306,19 @@ async function billers() {
     bank.stdout?.on('data', (text) => String(text).includes('http://') && ready(text));
     bank.on('close', () => fail(new Error('The workshop did not start.')));
   });
-  const { page } = await open(`http://localhost:${port + 2}/?phone=asha-bench&workshop`);
+}
+await startWorkshop();
+
+/** Logs in to the workshop and taps these buttons. */
+async function inWorkshop(/** @type {string} */ phone, /** @type {string[]} */ buttons) {
+  const { page } = await open(`http://localhost:${port + 2}/?phone=${phone}&workshop`);
   for (const digit of '112233') await page.locator('pin-keypad button').getByText(digit, { exact: true }).tap();
-  for (const name of ['Bills: pay', 'Education Fees']) await page.getByRole('button', { name }).click();
+  for (const name of buttons) await page.getByRole('button', { name }).click();
+  return page;
+}
+
+async function billers() {
+  const page = await inWorkshop('asha-bench', ['Bills: pay', 'Education Fees']);
   const opens = [];
   const lists = [];
   const keys = [];
@@ -334,6 +348,21 @@ async function billers() {
   report('2,000 billers: from a key to what is found', middle(keys), 100);
 }
 await billers();
+
+async function collections() {
+  const page = await inWorkshop('checker-bench', ['Collections: reports and transfer']);
+  // Not all of the month's collections were paid, so the received ones are repeated until they are a thousand.
+  await page.route('**/GetStatement', async (route) => {
+    const reply = await (await route.fetch()).json();
+    const data = Array.from({ length: 1000 }, (_, at) => reply.data[at % reply.data.length]);
+    await route.fulfill({ json: { ...reply, data } });
+  });
+  await page.getByRole('button', { name: 'Statement', exact: true }).click();
+  await page.locator('page-statement').getByRole('button', { name: 'Close' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Ok' }).click();
+  return framesOf(page, 'page-statement', 'statement-rows > button');
+}
+report('Scrolling 1,000 collections: 95 of 100 frames', await collections(), 34);
 
 await browser.close();
 process.exit(failed ? 1 : 0);

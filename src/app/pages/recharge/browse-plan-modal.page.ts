@@ -4,6 +4,7 @@ import EmblaCarousel, { type EmblaCarouselType } from 'embla-carousel';
 import type { RechargePlanRow } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { SlidesDirective } from '../../controls/slides/slides.directive';
 import { action } from '../../core/action';
 import { ModalPage } from '../../core/page';
 import { requireSuccess } from '../../core/server/replies';
@@ -22,7 +23,7 @@ export const getCategory = (plans: RechargePlanRow[]) =>
 /** The plans of one operator and circle, to choose one from. */
 @Component({
   selector: 'page-browse-plan-modal',
-  imports: [EmptyStateComponent, ExAccordionComponent, PageFrameComponent, TranslatePipe],
+  imports: [EmptyStateComponent, ExAccordionComponent, PageFrameComponent, SlidesDirective, TranslatePipe],
   templateUrl: './browse-plan-modal.page.html',
   styleUrl: './browse-plan-modal.page.scss',
 })
@@ -38,22 +39,15 @@ export class BrowsePlanModalPage extends ModalPage<RechargePlanRow> implements O
   /** The position of the category on show. */
   protected readonly shown = signal(0);
   private readonly chips = viewChild<ElementRef<HTMLElement>>('chips');
-  private readonly slides = viewChild<ElementRef<HTMLElement>>('slides');
-  private planSlider?: EmblaCarouselType;
+  private chipSlider?: EmblaCarouselType;
 
   constructor() {
     super();
     afterRenderEffect((onCleanup) => {
-      const [chips, slides] = [this.chips(), this.slides()];
-      if (!chips || !slides) return;
-      const chipSlider = EmblaCarousel(chips.nativeElement, { loop: true, align: 'start', containScroll: false });
-      const planSlider = (this.planSlider = EmblaCarousel(slides.nativeElement));
-      planSlider.on('select', () => {
-        const position = planSlider.selectedScrollSnap();
-        this.shown.set(position);
-        if (!chipSlider.slidesInView().includes(position)) chipSlider.scrollTo(position);
-      });
-      onCleanup(() => [chipSlider, planSlider].forEach((slider) => slider.destroy()));
+      const chips = this.chips()?.nativeElement;
+      if (!chips) return;
+      const slider = (this.chipSlider = EmblaCarousel(chips, { loop: true, align: 'start', containScroll: false, inViewThreshold: 0.9 }));
+      onCleanup(() => slider.destroy());
     });
   }
 
@@ -74,9 +68,10 @@ export class BrowsePlanModalPage extends ModalPage<RechargePlanRow> implements O
     this.dataPlans.set(data ?? []);
   });
 
-  protected selectTab(position: number): void {
+  /** The plans have been swiped: their chip comes into view. */
+  protected changeWillSlide(position: number): void {
     this.shown.set(position);
-    this.planSlider?.scrollTo(position);
+    if (!this.chipSlider?.slidesInView().includes(position)) this.chipSlider?.scrollTo(position);
   }
 
   protected getColors(position: number): string {
