@@ -2,6 +2,7 @@ import { Component, effect, ElementRef, inject, OnInit, signal, viewChild } from
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BalanceTransferReply, BalanceTransferSummary } from '#contract';
+import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { askOtp } from '../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
@@ -38,6 +39,7 @@ function resultOf(reply: BalanceTransferReply): TransferResult {
   imports: [
     AmountPipe,
     IonButton,
+    OneLineDirective,
     OtpControlComponent,
     PageFrameComponent,
     StatusMarkComponent,

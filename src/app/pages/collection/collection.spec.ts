@@ -168,6 +168,7 @@ describe('collecting through the gateway', () => {
     [{ result: null }, { d: '{}' }, 'Data parse error.'],
     [{ result: 'R1' }, { d: 'null' }, 'Data parse error.'],
     [{ result: 'R1' }, { d: '{}' }, 'Not saved.'],
+    [{ result: 'R1' }, new BankError('No connection.', false), 'No connection.'],
   ])('with the reference %j and the request %j ends on "%s"', async (reference, encrypted, message) => {
     const { tap, settled, alerts, asked } = await showPage(PaymentGatewayPage, {
       params: { PayBill: { VARCHAR_11: 100 }, PayBillPayOnly: { VARCHAR_9: 15050 } },

@@ -27,7 +27,7 @@ const defaultall: GatewayRow = { KEY: 0, DESCRIPTION: 'All' };
       @if (gateways().length) {
         <ion-radio-group class="card" [(ngModel)]="myRadio">
           @for (gateway of gateways(); track gateway) {
-            <ion-radio [value]="gateway">{{ gateway.DESCRIPTION }}</ion-radio>
+            <ion-radio [value]="gateway">{{ $first ? ('All' | translate) : gateway.DESCRIPTION }}</ion-radio>
           }
         </ion-radio-group>
       }

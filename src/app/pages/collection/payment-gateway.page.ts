@@ -16,7 +16,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
 import { Page } from '../../core/page';
-import { ApiErrorCode, BankError, refusal } from '../../core/server/bank-error';
+import { ApiErrorCode, BankError, nothingDone, refusal } from '../../core/server/bank-error';
 import { settings } from '../../core/settings';
 import { paymentBrowser } from '../../device/payment-browser';
 import { callbackRows, judgeAddress, type PgCallbackRow } from './callback-page';
@@ -96,10 +96,17 @@ export class PaymentGatewayPage extends Page implements OnInit {
       ['gst_number', isWrongGstNumber(entry.gst_number), 'Invalid GST number Format. ex:(11XXXXX1111X1Z1)'],
     ]);
     if (!isComplete) return;
-    const refno = await this.gateway.referenceNo(this);
-    await this.Save_PGRequest(entry, refno, await this.Process(entry, refno));
+    // Nobody can pay before the gateway is open, so a lost answer needs no warning.
+    const refno = await this.Get_ReferenceNo(entry).catch(nothingDone);
     await this.hold.until(this.collect(refno));
   });
+
+  /** A new reference, with the gateway's request saved under it. */
+  private async Get_ReferenceNo(entry: CollectionEntry): Promise<string> {
+    const refno = await this.gateway.referenceNo(this);
+    await this.Save_PGRequest(entry, refno, await this.Process(entry, refno));
+    return refno;
+  }
 
   /** Has the server encrypt the gateway's request. */
   private async Process({ AMOUNT }: CollectionEntry, refno: string): Promise<{ oURl?: string; Encryurl?: string }> {

@@ -75,6 +75,7 @@ import { DATE_FORM, type StatementTab } from './statement-tabs';
       overflow-wrap: anywhere;
     }
     b {
+      font-size: inherit;
       font-weight: 550;
     }
     .last {

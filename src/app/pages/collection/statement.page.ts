@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { calendarOutline, chevronBack, chevronForward } from 'ionicons/icons';
 import type { CollectionStatementRequest, CollectionStatementRow, GatewayRow, SpendAnalyserRow } from '#contract';
 import { ExpandableHeaderComponent } from '../../controls/folding/expandable-header.component';
+import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { SlidesDirective } from '../../controls/slides/slides.directive';
 import { action } from '../../core/action';
@@ -37,6 +38,7 @@ import { TABS } from './statement-tabs';
     IonLabel,
     IonSegment,
     IonSegmentButton,
+    OneLineDirective,
     PageFrameComponent,
     SlidesDirective,
     StatementRowsComponent,

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SpendAnalyserRow } from '#contract';
+import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { AmountPipe } from '../../core/money';
 
 export interface SummaryTile {
@@ -14,11 +15,11 @@ export interface SummaryTile {
 /** What the three summaries show: the total balance, and below it a tile for each channel, client or sub-institution. */
 @Component({
   selector: 'collection-summary',
-  imports: [AmountPipe, NgTemplateOutlet, TranslatePipe],
+  imports: [AmountPipe, NgTemplateOutlet, OneLineDirective, TranslatePipe],
   template: `
     <ng-template #figure>
       <small>{{ 'Total Balance' | translate }}</small>
-      <span class="hero">{{ total()?.BAL | amount }}</span>
+      <span class="hero" [oneLine]="total()">{{ total()?.BAL | amount }}</span>
     </ng-template>
     <section class="total">
       @if (totalOpens()) {

@@ -46,7 +46,12 @@ export class BrowsePlanModalPage extends ModalPage<RechargePlanRow> implements O
     afterRenderEffect((onCleanup) => {
       const chips = this.chips()?.nativeElement;
       if (!chips) return;
-      const slider = (this.chipSlider = EmblaCarousel(chips, { loop: true, align: 'start', containScroll: false, inViewThreshold: 0.9 }));
+      const slider = (this.chipSlider = EmblaCarousel(chips, {
+        loop: true,
+        align: 'start',
+        containScroll: false,
+        inViewThreshold: 0.9,
+      }));
       onCleanup(() => slider.destroy());
     });
   }

@@ -30,7 +30,7 @@ import { isAboveZero } from '../../controls/transfer/amounts';
 import { action, saving } from '../../core/action';
 import { withPaise } from '../../core/money';
 import { Page } from '../../core/page';
-import { messageOf } from '../../core/server/bank-error';
+import { messageOf, nothingDone } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import type { PrepaidCategoryRecord } from '../../core/user-login-data.service';
@@ -212,7 +212,8 @@ export class PrepaidPage extends Page implements OnInit {
   private readonly payElsewhere = saving(async (recharge: Recharge) => {
     const paying =
       this.segment() === 'upi' ? this.payments.upiPaymentReq(this, recharge) : this.payments.byCard(this, recharge);
-    await this.show(recharge, await paying);
+    // Only the steps before any money is taken can throw: the later ones end in a result.
+    await this.show(recharge, await paying.catch(nothingDone));
   });
 
   private async Get_TranOTPProcess(recharge: Recharge): Promise<void> {

@@ -155,6 +155,17 @@ it('ignores the look-up of a number that has been changed meanwhile', async () =
   expect([asked.length, page['form'].showOperator()]).toEqual([1, false]);
 });
 
+it.each(['upi', 'pg'])('a lost answer before the way "%s" has taken money warns of nothing', async (way) => {
+  const lost = new BankError('No connection.', false);
+  const { page, alerts } = await showPage(PrepaidPage, {
+    params,
+    bank: { '/api/quandimore/tranUpireq': lost, '/api/cyberplat/GetCyberPlatRequest': lost },
+  });
+  page['segment'].set(way);
+  await page['payElsewhere'](recharge);
+  expect(alerts).toEqual(['No connection.']);
+});
+
 describe('once the money has been taken', () => {
   const zero = { ERROR: '0', RESULT: 0 };
   const DEBITED = 'The amount has been debited. Please contact the bank with reference S77.';
