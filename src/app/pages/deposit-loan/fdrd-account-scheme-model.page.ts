@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositSchemeQuote } from '#contract';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import type { ModalSelectionResult } from '../../controls/pick/results';
 import { DayPipe } from '../../core/dates';
@@ -11,7 +12,7 @@ import { MEDIUM_DATE, QuotedAmountPipe, RatePipe } from './figures';
 /** The schemes that fit an amount and a period, each with what it would pay. A tap on a card chooses it. */
 @Component({
   selector: 'page-FDRDAccountSchemeModel',
-  imports: [DayPipe, PageFrameComponent, QuotedAmountPipe, RatePipe, TranslatePipe],
+  imports: [DayPipe, EmptyStateComponent, PageFrameComponent, QuotedAmountPipe, RatePipe, TranslatePipe],
   templateUrl: './fdrd-account-scheme-model.page.html',
   styles: `
     .card {
