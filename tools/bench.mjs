@@ -286,7 +286,6 @@ async function instalments() {
   return longest;
 }
 report('Sorting and scrolling 360 instalments: any frame', await instalments(), 50);
-for (const [what, times, limit] of await busTimes(open, port + 2)) report(what, middle(times), limit);
 
 /** Runs in the page. Milliseconds from the last reply to the first frame that shows billers. */
 async function sinceBillersArrived() {
@@ -296,7 +295,7 @@ async function sinceBillersArrived() {
   return performance.now() - (reply ? reply.startTime + reply.duration : NaN);
 }
 
-/** Only the workshop leads to billers and collections. It is built optimised here, as the application is shipped. */
+/** Only the workshop leads to some areas. It is built optimised here, as the application is shipped. */
 async function startWorkshop() {
   const built = await run('ng', 'build -c development --optimization --output-path dist/workshop'.split(' '));
   if (!built.ok) throw new Error(built.output);
@@ -308,10 +307,13 @@ async function startWorkshop() {
   });
 }
 await startWorkshop();
+const workshop = `http://localhost:${port + 2}`;
+
+for (const [what, times, limit] of await busTimes(open, workshop)) report(what, middle(times), limit);
 
 /** Logs in to the workshop and taps these buttons. */
 async function inWorkshop(/** @type {string} */ phone, /** @type {string[]} */ buttons) {
-  const { page } = await open(`http://localhost:${port + 2}/?phone=${phone}&workshop`);
+  const { page } = await open(`${workshop}/?phone=${phone}&workshop`);
   for (const digit of '112233') await page.locator('pin-keypad button').getByText(digit, { exact: true }).tap();
   for (const name of buttons) await page.getByRole('button', { name }).click();
   return page;
@@ -363,6 +365,45 @@ async function collections() {
   return framesOf(page, 'page-statement', 'statement-rows > button');
 }
 report('Scrolling 1,000 collections: 95 of 100 frames', await collections(), 34);
+
+/** The heaviest first page of each area: the buttons that lead to it, its element, and the phone if it needs the workshop. */
+const AREAS = /** @type {[buttons: string[], element: string, phone?: string][]} */ ([
+  [['Fund Transfer', 'Scan & Pay'], 'page-compositeupi'],
+  [['Loan Application'], 'page-loanapplication'],
+  [['Cards', 'Card PIN'], 'page-green-pin'],
+  [['Standing Instruction'], 'page-stdexecution'],
+  [['My QR'], 'page-merchant-qr'],
+  [['KYC Update'], 'page-ckyc-page'],
+  [['Complaints'], 'page-complaint'],
+  [['Electricity Bill'], 'electricbillpayment'],
+  [['Client profile'], 'page-tab', 'asha'],
+  [['Mobile recharge'], 'page-prepaid', 'asha'],
+  [['Collections: reports and transfer', 'Statement'], 'page-statement', 'shop'],
+  [['Bus tickets'], 'page-home-screen', 'asha'],
+  [['Credit report'], 'page-check-cibil', 'asha'],
+]);
+for (const [buttons, element, phone] of AREAS) {
+  const page = phone ? await inWorkshop(`${phone}-bench`, []) : (await logIn('asha-bench')).page;
+  const button = (name = '') => page.getByRole('button', { name, exact: true });
+  await button(buttons[0]).waitFor();
+  const times = [];
+  for (let round = 0; round < 5; round++) {
+    for (const name of buttons.slice(0, -1)) await button(name).click();
+    await button(buttons.at(-1)).evaluate((last) => (last.id = 'leading'));
+    await page.waitForTimeout(700);
+    times.push(await opening(page, '#leading', `${element} ion-content`));
+    do {
+      await page.waitForTimeout(700);
+      await page.evaluate(() => {
+        document.querySelector('#leading')?.removeAttribute('id');
+        document.dispatchEvent(new Event('backbutton'));
+      });
+      await page.waitForTimeout(700);
+    } while (!(await button(buttons[0]).isVisible()));
+  }
+  report(`Tap to page: ${buttons.at(-1)} (first time ${times[0]?.toFixed(0)} ms)`, middle(times), 100);
+  await page.context().close();
+}
 
 await browser.close();
 process.exit(failed ? 1 : 0);

@@ -1,34 +1,19 @@
-// Only the workshop opens the bus pages, so they are measured in its build, which is slower than the one that ships.
-import { spawn } from 'node:child_process';
-import { join } from 'node:path';
-import { setTimeout as wait } from 'node:timers/promises';
 import { knowEveryInstall } from '../../e2e/support/known-install.ts';
-import { root } from '../run.mjs';
 
 /** @typedef {import('@playwright/test').Page} Page */
 
 /**
  * Each figure with its measurements and its limit, in milliseconds.
  * @param {(address: string) => Promise<{ page: Page }>} open
- * @param {number} port
+ * @param {string} workshop its origin
  * @returns {Promise<[what: string, times: number[], limit: number][]>}
  */
-export async function busTimes(open, port) {
-  const env = { ...process.env, WORKSHOP: '1', PORT: String(port) };
-  const bank = spawn(process.execPath, [join(root, 'tools/start.mjs')], { env, stdio: 'ignore' });
-  try {
-    const address = `http://localhost:${port}/?phone=asha-bench&android&workshop`;
-    while (!(await fetch(address).catch(() => undefined))) {
-      if (bank.exitCode !== null) throw new Error('The workshop has not started.');
-      await wait(500);
-    }
-    const { page } = await open(address);
-    await knowEveryInstall(page.context(), new URL(address).origin);
-    await page.goto(address);
-    return await measure(page);
-  } finally {
-    bank.kill();
-  }
+export async function busTimes(open, workshop) {
+  const address = `${workshop}/?phone=asha-bench&android&workshop`;
+  const { page } = await open(address);
+  await knowEveryInstall(page.context(), workshop);
+  await page.goto(address);
+  return measure(page);
 }
 
 /**
