@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { dateAsRead } from '../../../core/dates';
@@ -20,6 +21,7 @@ import type { Ask } from '../shared/requests';
   selector: 'page-REGCOMPLAINTSTATUS',
   imports: [
     BbpsHeadingComponent,
+    EmptyStateComponent,
     FactCardComponent,
     FormsModule,
     IonButton,
@@ -31,7 +33,7 @@ import type { Ask } from '../shared/requests';
   template: `
     <page-frame band="Y" arrow="pop" help="32">
       <bbps-heading pageHeading>{{ 'Complaint Status' | translate }}</bbps-heading>
-      @if (complaintsEnquiry) {
+      @if (complaintsEnquiry?.length) {
         <section class="card">
           <ion-select [label]="'Transaction Id' | translate" [(ngModel)]="extrefno">
             @for (entry of complaintsEnquiry; track $index) {
@@ -40,6 +42,8 @@ import type { Ask } from '../shared/requests';
           </ion-select>
           <ion-button (click)="submit()">{{ 'View' | translate }}</ion-button>
         </section>
+      } @else {
+        <empty-state text="No Record Available" />
       }
       @if (enqData(); as facts) {
         <fact-card [facts]="facts" />
