@@ -69,8 +69,11 @@ export class OperationTable {
   }
 }
 
+/** A reply that went well and says no more. */
+export const done = { code: 1, msg: 'SUCCESS' };
+
 /** A reply that went well, with its rows in `cursor1`. */
-export const rows = <Row>(cursor1: Row[]): RowsResponse<Row> => ({ code: 1, msg: 'SUCCESS', cursor1 });
+export const rows = <Row>(cursor1: Row[]): RowsResponse<Row> => ({ ...done, cursor1 });
 
 /** The row with which the core banking system says that all went well. */
 export const approved = (message: string): BankRow => ({ RESPONSE_CODE: '00', RESPONSE_MESSAGE: message });

@@ -4,12 +4,11 @@ import { identity, toByteArray } from '../../core/identity.ts';
 import { optionalText, textOf } from '../../core/fields.ts';
 import type { OperationTable } from '../../core/operations.ts';
 import { merchantOf } from '../../core/merchants.ts';
+import { done } from '../../core/operations.ts';
 import type { Client, User } from '../../core/people.ts';
 import { chosenPin, type Pin } from '../../core/pin.ts';
 import { refuse } from '../../core/refusals.ts';
 import { bankOtpPurposes } from './registration.ts';
-
-const done = { code: 1, msg: 'SUCCESS' };
 
 export function auth(operations: OperationTable): void {
   operations.onBeforeLogin('/auth/local/GetLSALT', (request, context) => {
@@ -25,7 +24,7 @@ export function auth(operations: OperationTable): void {
     const { token } = phone.logIn(client, user);
     const record = loginRecord({ client, origin: context.origin, now: context.now() }, user);
     client.lastLogin = context.now();
-    return { code: 1, msg: 'SUCCESS', po_approvalflag: 'Y', token, cursor2: [record] };
+    return { ...done, po_approvalflag: 'Y', token, cursor2: [record] };
   });
 
   operations.onBeforeLogin('/auth/local/UserLogout', (_request, { client }) => {

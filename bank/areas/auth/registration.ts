@@ -4,7 +4,7 @@ import type { Context } from '../../core/context.ts';
 import { dateText, readDate, sameDay } from '../../core/dates.ts';
 import { homeBranch } from '../../core/directory.ts';
 import { lookUp, optionalText, textOf } from '../../core/fields.ts';
-import { type OperationTable, type Received, rows } from '../../core/operations.ts';
+import { done, type OperationTable, type Received, rows } from '../../core/operations.ts';
 import { type Client, type Customer, newClient, type User } from '../../core/people.ts';
 import { chosenPin, Pin } from '../../core/pin.ts';
 import { products } from '../../core/products.ts';
@@ -24,7 +24,6 @@ const registering = (mobile: string): string => `registering ${mobile} on this p
 const activating = (client: Client): string => `the key of ${client.name}`;
 
 const validFor = 3;
-const done = { code: 1, msg: 'SUCCESS' };
 
 /** How far a phone has come with its registration. */
 interface Progress {

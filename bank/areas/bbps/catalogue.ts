@@ -1,4 +1,5 @@
 import { addDays, format, subDays } from 'date-fns';
+import { isoDay } from '../../core/dates.ts';
 import { type Paise, rupees } from '../../core/money.ts';
 import { outcomeOf } from '../../core/outcomes.ts';
 
@@ -130,8 +131,6 @@ export function billOf({ biller, number }: Consumer, now: Date): Bill | undefine
     ...(biller.kind === 'dated' && { terms }),
   };
 }
-
-export const isoDay = (date: Date): string => format(date, 'yyyy-MM-dd');
 
 /** Whether the biller takes this amount for the bill today. */
 export function takes({ kind }: Biller, { amount, due, terms }: Bill, offered: Paise, now: Date): boolean {

@@ -1,13 +1,13 @@
 // The sponsor bank Dore. It registers a consumer before it shows or takes his bill, and answers in `message`.
 import type { DoreComplaintMethods, DoreMethods, DoreReply } from '#contract';
 import type { Context } from '../../core/context.ts';
-import { readDate } from '../../core/dates.ts';
+import { isoDay, readDate } from '../../core/dates.ts';
 import { amountOf, optionalText, textOf } from '../../core/fields.ts';
 import { balanceText } from '../../core/money.ts';
 import type { OperationTable } from '../../core/operations.ts';
 import { outcomeOf } from '../../core/outcomes.ts';
 import { AGENT_ID, bookOf, NO_BILL, NO_CONSUMER, payBill, STATUS } from './book.ts';
-import { billerOf, billersIn, consumerOf, isoDay, isSame, subBillersOf } from './catalogue.ts';
+import { billerOf, billersIn, consumerOf, isSame, subBillersOf } from './catalogue.ts';
 import { DORE, doreForm, doreRow, YES, yesRow } from './forms.ts';
 import { byMethod, type Method, type MethodRequest } from './methods.ts';
 

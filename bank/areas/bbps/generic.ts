@@ -2,30 +2,20 @@
 import { format } from 'date-fns';
 import type { BbpsMethod, BbpsMethodReply } from '#contract';
 import type { Context } from '../../core/context.ts';
-import { readDate } from '../../core/dates.ts';
+import { isoDay, readDate } from '../../core/dates.ts';
 import { lookUp, optionalText, textOf } from '../../core/fields.ts';
 import { balanceText, readAmount } from '../../core/money.ts';
 import type { OperationTable } from '../../core/operations.ts';
+import { done } from '../../core/operations.ts';
 import { outcomeOf } from '../../core/outcomes.ts';
 import { malformed } from '../../core/refusals.ts';
 import { AGENT_ID, bookOf, NO_BILL, NO_CONSUMER, payBill, STATUS } from './book.ts';
-import {
-  billerOf,
-  billersIn,
-  billOf,
-  type Consumer,
-  consumerOf,
-  hasBills,
-  isoDay,
-  isSame,
-  subBillersOf,
-} from './catalogue.ts';
+import { billerOf, billersIn, billOf, type Consumer, consumerOf, hasBills, isSame, subBillersOf } from './catalogue.ts';
 import { GENERIC, genericForm, genericRow } from './forms.ts';
 import { byMethod, type Method, type MethodRequest } from './methods.ts';
 
-const DONE = { code: 1, msg: 'SUCCESS' };
-const answer = <Fields>(fields: Fields) => ({ ...DONE, errorMessages: [], ...fields });
-const refused = (errorDtl: string) => ({ ...DONE, errorMessages: [{ errorDtl }] });
+const answer = <Fields>(fields: Fields) => ({ ...done, errorMessages: [], ...fields });
+const refused = (errorDtl: string) => ({ ...done, errorMessages: [{ errorDtl }] });
 
 const operand = (request: MethodRequest, position: number) => optionalText(request, `VARCHAR_${position}`);
 const named = (...names: string[]) => names.map((name) => ({ name }));
@@ -72,9 +62,9 @@ const methods: { [M in BbpsMethod]: Method<BbpsMethodReply<M>> } = {
   },
 
   GetTaxAmount(request) {
-    if (!readAmount(operand(request, 1))) return { ...DONE, errors: [{ errorDtl: 'The amount is not valid.' }] };
+    if (!readAmount(operand(request, 1))) return { ...done, errors: [{ errorDtl: 'The amount is not valid.' }] };
     return {
-      ...DONE,
+      ...done,
       errors: [],
       ccf: { amount: '0.00', cgst: { value: 0 }, igst: null, sutgst: { value: '0' } },
       couccf: { amount: 0 },
@@ -97,7 +87,7 @@ const methods: { [M in BbpsMethod]: Method<BbpsMethodReply<M>> } = {
   GenerateTxnReferenceId(_request, context) {
     const book = bookOf(context);
     const stops = outcomeOf([...book.references.values()].at(-1)?.number ?? '') === 'stopsEarly';
-    return stops ? { code: 1, msg: 'No reference can be given at present.' } : { ...DONE, id: book.nextReference() };
+    return stops ? { code: 1, msg: 'No reference can be given at present.' } : { ...done, id: book.nextReference() };
   },
 
   PayBill: (request, context) =>
@@ -110,14 +100,14 @@ const methods: { [M in BbpsMethod]: Method<BbpsMethodReply<M>> } = {
   },
 
   GetTxnComplaintDispositions: () => ({
-    ...DONE,
+    ...done,
     dispositions: named(
       'Transaction Successful, account not updated',
       'Amount deducted multiple times',
       'Erroneously paid in wrong account',
     ),
   }),
-  GetServiceReasons: (request) => ({ ...DONE, serviceReasons: lookUp(SERVICE_REASONS, operand(request, 1)) ?? [] }),
+  GetServiceReasons: (request) => ({ ...done, serviceReasons: lookUp(SERVICE_REASONS, operand(request, 1)) ?? [] }),
 
   RaiseComplaint(request, context) {
     const book = bookOf(context);
@@ -148,7 +138,7 @@ const methods: { [M in BbpsMethod]: Method<BbpsMethodReply<M>> } = {
       txnReferenceId: reference,
       txnStatus: STATUS[flag],
     }));
-    return { ...DONE, txnDetails };
+    return { ...done, txnDetails };
   },
 };
 

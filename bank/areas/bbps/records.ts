@@ -4,12 +4,10 @@ import type { Context } from '../../core/context.ts';
 import { readDate, timeText } from '../../core/dates.ts';
 import { optionalText, textOf } from '../../core/fields.ts';
 import { toRupees } from '../../core/money.ts';
-import { approved, type OperationTable, type Received, rows } from '../../core/operations.ts';
+import { approved, done, type OperationTable, type Received, rows } from '../../core/operations.ts';
 import { decline, malformed, refuse } from '../../core/refusals.ts';
 import { type Book, bookOf, isWithin, NO_CONSUMER, type Payment, STATUS } from './book.ts';
 import { categoryOf, consumerOf, isSame } from './catalogue.ts';
-
-const DONE = { code: 1, msg: 'SUCCESS' };
 
 export function records(operations: OperationTable): void {
   operations.on('/api/axisbbps/GETBBPSTRAN', (request, context) => {
@@ -19,7 +17,7 @@ export function records(operations: OperationTable): void {
       textOf(request, 'Flag'),
       textOf(request, 'Data'),
     );
-    return data.length ? { ...DONE, data } : { code: 1, msg: 'Record not Found.' };
+    return data.length ? { ...done, data } : { code: 1, msg: 'Record not Found.' };
   });
   operations.on('/api/axisbbps/BBPSACLINK', link);
   operations.on('/api/yesbankbbps/BBPSACLINK', link);
@@ -29,11 +27,11 @@ export function records(operations: OperationTable): void {
     const book = bookOf(context);
     const id = book.nextId();
     book.requestRecords.add(String(id));
-    return { ...DONE, Po_Bbps_Tran_Req_Id: id };
+    return { ...done, Po_Bbps_Tran_Req_Id: id };
   });
 
   operations.on('/api/axisbbps/GetBBPSTRANUPD', (request, context) =>
-    bookOf(context).requestRecords.has(textOf(request, 'Bbps_Tran_Req_Id')) ? DONE : refuse('There is no such record.'),
+    bookOf(context).requestRecords.has(textOf(request, 'Bbps_Tran_Req_Id')) ? done : refuse('There is no such record.'),
   );
 
   operations.on('/api/quandimore/BbpsTransaction', (request, context) => {
@@ -41,7 +39,7 @@ export function records(operations: OperationTable): void {
     if (!book.requestRecords.has(textOf(request, 'Bbps_Tran_Req_Id'))) refuse('There is no such record.');
     if (debitOf(context, textOf(request, 'Rrn_Number')).outcome === 'recordsFail')
       refuse('The payment could not be recorded.');
-    return { ...DONE, Po_Bbps_Tran_Id: book.nextId() };
+    return { ...done, Po_Bbps_Tran_Id: book.nextId() };
   });
 
   operations.on('/api/quandimore/TranReqResponse', (request, context) => {
@@ -52,7 +50,7 @@ export function records(operations: OperationTable): void {
   operations.on('/api/quandimore/BBPS_TRAN_PROCESS', (request, context) => {
     debitOf(context, textOf(request, 'RRN_Number'));
     textOf(request, 'CBS_TranID');
-    return DONE;
+    return done;
   });
 
   operations.on('/api/quandimore/BbpsComplentDetails', (request, context) => {
@@ -67,7 +65,7 @@ export function records(operations: OperationTable): void {
         book.register.find(({ row }) => String(row.BBPS_COMP_DET_ID) === known) ??
         refuse('There is no such complaint.');
       Object.assign(entry.row, { COMPLENT_ID, COMPLENT_STATUS });
-      return DONE;
+      return done;
     }
     const row = {
       BBPS_COMP_DET_ID: book.nextId(),
@@ -79,7 +77,7 @@ export function records(operations: OperationTable): void {
       TRANSACTION_ID: optionalText(request, 'Transaction_Id'),
     };
     book.register.unshift({ at: context.now(), row });
-    return DONE;
+    return done;
   });
 
   operations.on('/api/quandimore/Get_BBPS_Complaint_Data', (request, context) => {
@@ -133,7 +131,7 @@ function link(request: Received<BbpsAccountLinkRecord>, context: Context) {
   if (request.OpFlag === 'D') {
     if (String(id) !== textOf(request, 'Bbps_Ac_Link_Id')) refuse('This consumer is not saved.');
     book.links.splice(at, 1);
-    return DONE;
+    return done;
   }
   const saved = (field: keyof BbpsAccountLinkRecord) => optionalText(request, field) || null;
   const row = {
@@ -148,5 +146,5 @@ function link(request: Received<BbpsAccountLinkRecord>, context: Context) {
     SUPPORT_BILL_VALIDATION: saved('Support_Bill_Validation'),
   };
   book.links[at < 0 ? book.links.length : at] = { ...consumer, set, adhocFlag: textOf(request, 'Adhoc_Flag'), row };
-  return { ...DONE, Pio_Bbps_Ac_Link_Id: row.BBPS_AC_LINK_ID };
+  return { ...done, Pio_Bbps_Ac_Link_Id: row.BBPS_AC_LINK_ID };
 }

@@ -1,18 +1,17 @@
 // The sponsor bank YES. Its replies say "SUCCESS" whatever has happened; the outcome stands in `response`.
 import type { YesMethod, YesMethodReply } from '#contract';
-import { dateText, readDate } from '../../core/dates.ts';
+import { dateText, isoDay, readDate } from '../../core/dates.ts';
 import { amountOf, optionalText, textOf } from '../../core/fields.ts';
 import { toRupees } from '../../core/money.ts';
-import { type OperationTable, rows } from '../../core/operations.ts';
+import { done, type OperationTable, rows } from '../../core/operations.ts';
 import { outcomeOf } from '../../core/outcomes.ts';
 import { bookOf, NO_BILL, NO_CONSUMER, payBill, STATUS } from './book.ts';
-import { billerOf, billersIn, consumerOf, hasBills, isoDay, isSame, MINIMUM } from './catalogue.ts';
+import { billerOf, billersIn, consumerOf, hasBills, isSame, MINIMUM } from './catalogue.ts';
 import { YES, yesForm, yesRow } from './forms.ts';
 import { byMethod, type Method, type MethodRequest } from './methods.ts';
 
-const DONE = { code: 1, msg: 'SUCCESS' };
 const refused = (errorDtl: string) => ({
-  ...DONE,
+  ...done,
   status: 'FAILURE',
   respCode: 0,
   response: { errorList: [{ errorDtl }] },
@@ -25,12 +24,12 @@ const consumerIn = (request: MethodRequest) =>
 const OTHER_CODE = 'Deccan Grid';
 
 const methods: { [M in YesMethod]: Method<YesMethodReply<M>> } = {
-  billerList: (request) => ({ ...DONE, data: billersIn(textOf(request, 'reqval')).map(yesRow) }),
+  billerList: (request) => ({ ...done, data: billersIn(textOf(request, 'reqval')).map(yesRow) }),
 
   billerParams(request) {
     const biller = billerOf(textOf(request, 'reqval'));
     return biller
-      ? { ...DONE, data: [{ customerParams: yesForm(biller) }] }
+      ? { ...done, data: [{ customerParams: yesForm(biller) }] }
       : { code: 1, msg: 'FAILED', message: 'There is no such biller.' };
   },
 
@@ -46,7 +45,7 @@ const methods: { [M in YesMethod]: Method<YesMethodReply<M>> } = {
     const tags = (values: Record<string, string | number>) =>
       Object.entries(values).map(([name, value]) => ({ name, value: String(value) }));
     return {
-      ...DONE,
+      ...done,
       status: 'SUCCESS',
       Bbps_Req_Det_Id: book.nextId(),
       response: {
@@ -77,7 +76,7 @@ const methods: { [M in YesMethod]: Method<YesMethodReply<M>> } = {
     const refId = optionalText(request, 'refId');
     const Bbps_Req_Det_Id = book.nextId();
     const rejected = (reason: string) => ({
-      ...DONE,
+      ...done,
       Bbps_Req_Det_Id,
       respCode: 0,
       response: {
@@ -99,7 +98,7 @@ const methods: { [M in YesMethod]: Method<YesMethodReply<M>> } = {
           ? [0, 'N000', 'Successful']
           : ['1', '000', 'Successful'];
     return {
-      ...DONE,
+      ...done,
       Bbps_Req_Det_Id,
       data: { respCode, response: { txnReferenceId: payment.reference, responseCode, responseReason } },
     };
@@ -109,7 +108,7 @@ const methods: { [M in YesMethod]: Method<YesMethodReply<M>> } = {
     const book = bookOf(context);
     if (!book.payment(textOf(request, 'txnReferenceId'))) return refused('No payment has this reference.');
     return {
-      ...DONE,
+      ...done,
       respCode: '1',
       response: {
         txnStatusComplainResp: { complaintId: book.raiseComplaint(context.now()), complaintStatus: 'ASSIGNED' },
@@ -120,8 +119,8 @@ const methods: { [M in YesMethod]: Method<YesMethodReply<M>> } = {
   TxnStatusCheck(request, context) {
     const payment = bookOf(context).payment(optionalText(request, 'txnReferenceId'));
     return payment
-      ? { ...DONE, response: { complianceReason: `The payment's status is ${STATUS[payment.flag]}.` } }
-      : DONE;
+      ? { ...done, response: { complianceReason: `The payment's status is ${STATUS[payment.flag]}.` } }
+      : done;
   },
 };
 

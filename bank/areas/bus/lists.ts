@@ -1,11 +1,12 @@
 import { addMinutes, format, startOfDay } from 'date-fns';
 import type { TravelBookingRow, TravelListKey } from '#contract';
+import { isoMoment, timeText } from '../../core/dates.ts';
 import { lookUp, textOf } from '../../core/fields.ts';
 import { balanceText } from '../../core/money.ts';
 import type { Handler } from '../../core/operations.ts';
 import { malformed } from '../../core/refusals.ts';
 import { type Booking, type Passenger, serviceChargeOf, totalOf, travellers } from './bookings.ts';
-import { BOOKING_DAY, done, MOMENT } from './replies.ts';
+import { BOOKING_DAY, done } from './replies.ts';
 import { fareOf } from './seats.ts';
 import { ownBookings } from './tickets.ts';
 import { busTypeOf, departureOf, durationOf, policyOf } from './timetable.ts';
@@ -34,7 +35,11 @@ export const travelHelp: Handler<'/apiMB/redBus/getRedBusHelp'> = (request, cont
     .toReversed()
     .flatMap((booking) => {
       const shown = shownOf(booking, context.now());
-      const head = bookingFields(booking, shown, key === 'BookInfo' ? BOOKING_DAY : MOMENT);
+      const head = bookingFields(
+        booking,
+        shown,
+        key === 'BookInfo' ? format(booking.heldAt, BOOKING_DAY) : isoMoment(booking.heldAt),
+      );
       return shown.map((one) => ({ ...head, ...passengerFields(one, booking) }));
     });
   const first = read === '1' ? 0 : Number(read);
@@ -47,9 +52,9 @@ function bookingFields(booking: Booking, shown: Passenger[], bookingDate: string
     TRAVEL_TRAN_PRE_ID: booking.id,
     PNR_NUMBER: ticket?.pnr ?? null,
     TIN: ticket?.tin ?? null,
-    BOOKING_DATE: format(booking.heldAt, bookingDate),
-    BOOKING_TIME: format(booking.heldAt, 'HH:mm:ss'),
-    DATE_OF_JOURNEY: format(departureOf(trip), MOMENT),
+    BOOKING_DATE: bookingDate,
+    BOOKING_TIME: timeText(booking.heldAt),
+    DATE_OF_JOURNEY: isoMoment(departureOf(trip)),
     SOURCE: trip.source.name,
     DESTINATION: trip.destination.name,
     TRAVELS: trip.operator,

@@ -11,7 +11,5 @@ export const done = { code: 1, msg: 'Success' };
 /** The travel service sends a list of one as that one alone. */
 export const oneOrMany = <T>(list: T[]): OneOrMany<T> => (list.length === 1 ? list[0]! : list);
 
-/** A moment as the travel service writes it, in the time of the place. */
-export const MOMENT = "yyyy-MM-dd'T'HH:mm:ss";
 /** The day of a booking is written month first. */
 export const BOOKING_DAY = 'MM-dd-yyyy';

@@ -1,12 +1,13 @@
-import { format, isValid, parse, startOfDay } from 'date-fns';
+import { isValid, parse, startOfDay } from 'date-fns';
 import type { FareRecord, SentSeatRecord, SentTripRecord, TravelCityRow, TripDetailsReply } from '#contract';
 import type { Bank } from '../../core/bank.ts';
+import { isoMoment } from '../../core/dates.ts';
 import { textOf } from '../../core/fields.ts';
 import { balanceText } from '../../core/money.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
 import { freeOn } from './bookings.ts';
 import { cities, cityWithId, destinationsOf } from './cities.ts';
-import { done, MOMENT, oneOrMany, type TravelHandlers } from './replies.ts';
+import { done, oneOrMany, type TravelHandlers } from './replies.ts';
 import { fareOf, type Seat, seatsOf } from './seats.ts';
 import { busTypeOf, departureOf, durationOf, policyOf, type Trip, tripsOf, tripWithId } from './timetable.ts';
 
@@ -51,7 +52,7 @@ function tripRecord(bank: Bank, trip: Trip): SentTripRecord {
     departureTime: String(trip.departure),
     arrivalTime: String(trip.departure + trip.minutes),
     ...(trip.quirk !== 'noDuration' && { duration: durationOf(trip) }),
-    doj: format(trip.day, MOMENT),
+    doj: isoMoment(trip.day),
     fareDetails: oneOrMany(fares),
     fares: oneOrMany(fares.map(({ totalFare }) => totalFare)),
     availableSeats: String(seats.filter(freeOn(bank, trip)).length),
@@ -62,7 +63,7 @@ function tripRecord(bank: Bank, trip: Trip): SentTripRecord {
     boardingTimes: oneOrMany(trip.boarding),
     droppingTimes: oneOrMany(trip.dropping),
     cancellationPolicy: policyOf(trip),
-    cancellationCalculationTimestamp: format(departureOf(trip), MOMENT),
+    cancellationCalculationTimestamp: isoMoment(departureOf(trip)),
     partialCancellationAllowed: String(trip.quirk !== 'noPartialCancellation'),
   };
 }

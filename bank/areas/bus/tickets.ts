@@ -1,6 +1,7 @@
 import { format } from 'date-fns';
 import type { BusTicketRecord, SeatAmounts } from '#contract';
 import type { Context } from '../../core/context.ts';
+import { isoMoment } from '../../core/dates.ts';
 import { amountOf, optionalText, textOf } from '../../core/fields.ts';
 import { amountText, balanceText, type Paise, readAmount } from '../../core/money.ts';
 import { outcomeOf } from '../../core/outcomes.ts';
@@ -19,7 +20,7 @@ import {
   totalOf,
   travellers,
 } from './bookings.ts';
-import { BOOKING_DAY, done, MOMENT, oneOrMany, type TravelHandlers } from './replies.ts';
+import { BOOKING_DAY, done, oneOrMany, type TravelHandlers } from './replies.ts';
 import { fareOf, seatsOf } from './seats.ts';
 import { busTypeOf, departureOf, POLICY, tripWithId } from './timetable.ts';
 
@@ -187,8 +188,8 @@ function ticketRecord(booking: Booking, ticket: Ticket): BusTicketRecord {
     dropLocation: dropping.bpName,
     pickupTime: boarding.time,
     dropTime: dropping.time,
-    doj: format(departureOf(trip), MOMENT),
-    dateOfIssue: format(ticket.issuedAt, MOMENT),
+    doj: isoMoment(departureOf(trip)),
+    dateOfIssue: isoMoment(ticket.issuedAt),
     serviceCharge: balanceText(serviceChargeOf(passengers)),
     inventoryItems: oneOrMany(
       passengers.map(({ seat, name, gender, age, primary }) => ({

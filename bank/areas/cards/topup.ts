@@ -4,7 +4,7 @@ import type { PdRequest, PdRow } from '#contract';
 import type { Context } from '../../core/context.ts';
 import { amountOf, textOf } from '../../core/fields.ts';
 import { type Paise, toRupees } from '../../core/money.ts';
-import { approved, type OperationTable, type Received } from '../../core/operations.ts';
+import { approved, done, type OperationTable, type Received } from '../../core/operations.ts';
 import { type Outcome, outcomeOf, payProvider } from '../../core/outcomes.ts';
 import { refuse } from '../../core/refusals.ts';
 import { perCustomer } from '../../core/state.ts';
@@ -19,7 +19,6 @@ interface Topup {
 }
 
 const topupsOf = perCustomer(() => new Map<string, Topup>());
-const done = { code: 1, msg: 'SUCCESS' };
 
 const topupOf = ({ customer }: Context, reference: string): Topup =>
   topupsOf(customer).get(reference) ?? refuse('The bank does not know this top-up.');

@@ -1,13 +1,13 @@
 import { addDays, addMonths, differenceInCalendarDays, differenceInMonths, max, min, startOfQuarter } from 'date-fns';
 import type { DepositInterestRow, LoanInterestRow } from '#contract';
 import type { Context } from '../../core/context.ts';
+import { isoMidnight } from '../../core/dates.ts';
 import { dayOf, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
 import { balanceText, rupees, toRupees } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { products } from '../../core/products.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
-import { isoDay } from './days.ts';
 
 type Deposit = Pick<Account, 'number' | 'product' | 'openedOn' | 'closedOn' | 'terms'>;
 type Year = [first: Date, last: Date];
@@ -17,8 +17,8 @@ export function certificates(operations: OperationTable): void {
     const current = addMonths(context.now(), -3).getFullYear(); // a financial year begins in April
     return rows(
       [current, current - 1, current - 2].map((year) => ({
-        FINANCIAL_START_DATE: isoDay(new Date(year, 3, 1)),
-        FINANCIAL_END_DATE: isoDay(new Date(year + 1, 2, 31)),
+        FINANCIAL_START_DATE: isoMidnight(new Date(year, 3, 1)),
+        FINANCIAL_END_DATE: isoMidnight(new Date(year + 1, 2, 31)),
       })),
     );
   });
@@ -68,16 +68,16 @@ function depositRow(context: Context, deposit: Deposit, [first, last]: Year): De
   return [
     {
       CUSTOMER_NAME: context.customer.name,
-      FROM_DATE: isoDay(first),
-      UPTO_DATE: isoDay(last),
+      FROM_DATE: isoMidnight(first),
+      UPTO_DATE: isoMidnight(last),
       GLCODE: products[product].code,
       NEW_AC_NUMBER: number,
       SUB_AC_NUMBER: 1,
       DEPO_AMT: toRupees(paidIn),
-      DEPOSIT_DATE: isoDay(openedOn),
+      DEPOSIT_DATE: isoMidnight(openedOn),
       INTEREST_RATE: rate,
       MAT_AMT: balanceText(paidIn + interest(openedOn, endsOn)),
-      MATURITY_DATE: isoDay(endsOn),
+      MATURITY_DATE: isoMidnight(endsOn),
       PAYABLE_AMT: toRupees(paid),
       ACCRUED_INT: String(toRupees(interest(from, to) - paid)),
       PERIOD_DAYS: differenceInCalendarDays(endsOn, addMonths(openedOn, months)),
@@ -99,8 +99,8 @@ function loanRow(
   return [
     {
       GLTITLE: products.loan.name,
-      FROMDT: isoDay(first),
-      TODT: isoDay(last),
+      FROMDT: isoMidnight(first),
+      TODT: isoMidnight(last),
       ACCOUNT_NAME: customer!.name,
       NEW_AC_NUMBER: number,
       SANCTION_AMOUNT: toRupees(terms.amount),

@@ -1,13 +1,13 @@
 import { endOfDay } from 'date-fns';
 import type { PositivePayReportRecord } from '#contract';
 import type { Context } from '../../core/context.ts';
+import { isoMidnight } from '../../core/dates.ts';
 import { dayOf, amountOf, optionalText, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
 import { amountText, readAmount, toRupees } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { decline, malformed, refuse } from '../../core/refusals.ts';
 import { perCustomer } from '../../core/state.ts';
-import { isoDay } from './days.ts';
 
 interface Cheque {
   /** Six digits. */
@@ -113,7 +113,7 @@ export function chequeBooks(operations: OperationTable): void {
       const row = {
         ACCOUNT_NAME: context.customer.name,
         ACCOUNT_NUMBER: cheque.account.number,
-        CHEQUE_DATE: isoDay(dayOf(request, 'Cheque_Date')),
+        CHEQUE_DATE: isoMidnight(dayOf(request, 'Cheque_Date')),
         CHEQUE_AMOUNT: toRupees(readAmount(request.Cheque_Amount) || refuse('The amount must be above zero.')),
         CHEQUE_NUMBER: +cheque.number,
         PARTY_NAME: textOf(request, 'Party_Name'),

@@ -3,14 +3,13 @@ import type { StandingOrderRequest } from '#contract';
 import type { ConfirmedPlan } from '../../core/approvals.ts';
 import type { Bank } from '../../core/bank.ts';
 import type { Context } from '../../core/context.ts';
-import { dateText, sameDay } from '../../core/dates.ts';
+import { dateText, isoMidnight, sameDay } from '../../core/dates.ts';
 import { dayOf, amountOf, lookUp, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
 import { amountText, balanceText, type Paise, rupees } from '../../core/money.ts';
 import { type OperationTable, type Received, rows } from '../../core/operations.ts';
 import { decline, malformed } from '../../core/refusals.ts';
 import { perBank, perCustomer } from '../../core/state.ts';
-import { isoDay } from './days.ts';
 
 interface Order {
   id: number;
@@ -78,8 +77,8 @@ export function standingOrders(operations: OperationTable): void {
         CREDITED_AC_NUMBER: order.to.number,
         TRANSFER_AMOUNT: balanceText(order.amount),
         TRANSFER_FREQ: order.frequency,
-        APPLICABLE_FROM_DATE: isoDay(order.begins),
-        APPLICABLE_UPTO_DATE: isoDay(order.ends),
+        APPLICABLE_FROM_DATE: isoMidnight(order.begins),
+        APPLICABLE_UPTO_DATE: isoMidnight(order.ends),
       })),
     ),
   );

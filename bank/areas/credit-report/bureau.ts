@@ -7,21 +7,13 @@ import type {
   BureauReport,
   CreditReportRequest,
 } from '#contract';
-import { readDate } from '../../core/dates.ts';
+import { isoDay, readDate, timeText } from '../../core/dates.ts';
 import { optionalText, textOf } from '../../core/fields.ts';
 import { type Holder, holderOf } from '../../core/id-register.ts';
 import type { OperationTable, Received } from '../../core/operations.ts';
 import { customers } from '../../core/seed/cast.ts';
 import { checkVerificationKey } from '../../core/verification.ts';
-import {
-  bureauDate,
-  type CreditFile,
-  creditFileOf,
-  enquiriesOf,
-  type Enquiry,
-  isBornOn,
-  OUR_NAME,
-} from './credit-files.ts';
+import { type CreditFile, creditFileOf, enquiriesOf, type Enquiry, isBornOn, OUR_NAME } from './credit-files.ts';
 
 const SCORE = { Type: 'ERS', Version: '3.0' };
 const STATE_CODES: Record<string, string> = { Maharashtra: 'MH', Gujarat: 'GJ', Karnataka: 'KA' };
@@ -65,8 +57,8 @@ function headOf(request: Received<CreditReportRequest>, now: Date): BureauHead {
       ReportOrderNO: String(now.getTime()).slice(-9),
       ProductCode: [text('ProductCode')],
       SuccessCode: '1',
-      Date: bureauDate(now),
-      Time: format(now, 'HH:mm:ss'),
+      Date: isoDay(now),
+      Time: timeText(now),
     },
     InquiryRequestInfo: {
       InquiryPurpose: text('InquiryPurpose'),
@@ -109,13 +101,13 @@ function reportOf(holder: Holder, file: CreditFile, enquiries: Enquiry[], now: D
       Past30Days: within(30),
       Past12Months: within(365),
       Past24Months: within(730),
-      Recent: enquiries[0] && bureauDate(enquiries[0].at),
+      Recent: enquiries[0] && isoDay(enquiries[0].at),
     },
     ...(enquiries.length && {
       Enquiries: enquiries.map(({ at, by, purpose }, seq) => ({
         seq: String(seq + 1),
         Institution: by,
-        Date: bureauDate(at),
+        Date: isoDay(at),
         Time: format(at, 'HH:mm'),
         RequestPurpose: purpose,
       })),
@@ -139,7 +131,7 @@ function reportOf(holder: Holder, file: CreditFile, enquiries: Enquiry[], now: D
 }
 
 function contactOf(holder: Holder, { lacks }: CreditFile, now: Date): BureauContact {
-  const reported = { seq: '1', ReportedDate: bureauDate(now) };
+  const reported = { seq: '1', ReportedDate: isoDay(now) };
   const contact: BureauContact = {
     PersonalInfo: {
       Name: { FullName: holder.name.toUpperCase() },

@@ -2,18 +2,17 @@
 import { format, subDays, subMonths } from 'date-fns';
 import type { BureauAccount, BureauMonth } from '#contract';
 import type { Bank } from '../../core/bank.ts';
-import { readDate } from '../../core/dates.ts';
+import { isoDay, readDate } from '../../core/dates.ts';
 import type { Holder } from '../../core/id-register.ts';
 import type { Account } from '../../core/ledger.ts';
 import { toRupees } from '../../core/money.ts';
 import { perBank } from '../../core/state.ts';
 
 export const OUR_NAME = 'Solvane Co-operative Bank';
-export const bureauDate = (date: Date): string => format(date, 'yyyy-MM-dd');
 
 export function isBornOn(holder: Holder, text: unknown): boolean {
   const date = readDate(text);
-  return !!date && bureauDate(date) === holder.birthDate;
+  return !!date && isoDay(date) === holder.birthDate;
 }
 
 interface Borrowing {
@@ -110,9 +109,9 @@ function accountOf(borrowing: Borrowing, at: number, now: Date): BureauAccount {
     Open: closed ? 'No' : 'Yes',
     ...(type === 'Credit Card' ? { CreditLimit: granted, HighCredit: String(balance) } : { SanctionAmount: granted }),
     InstallmentAmount: instalment?.toString(),
-    LastPaymentDate: bureauDate(subMonths(now, 1)),
-    DateReported: bureauDate(subDays(now, 12)),
-    DateOpened: oddity === 'unreadable date' ? '0000-00-00' : bureauDate(opened),
+    LastPaymentDate: isoDay(subMonths(now, 1)),
+    DateReported: isoDay(subDays(now, 12)),
+    DateOpened: oddity === 'unreadable date' ? '0000-00-00' : isoDay(opened),
     AccountStatus: closed ? 'Closed Account' : 'Current Account',
     AssetClassification: 'Standard',
     source: 'INDIVIDUAL',

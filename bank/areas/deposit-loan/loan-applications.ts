@@ -1,6 +1,7 @@
-import { format, subMonths } from 'date-fns';
+import { subMonths } from 'date-fns';
 import type { LoanApplicationRequest, LoanStatusRow, LoanStep, LoanSteps } from '#contract';
 import type { Context } from '../../core/context.ts';
+import { isoMoment } from '../../core/dates.ts';
 import { lookUp, optionalText, textOf } from '../../core/fields.ts';
 import { readAmount, toRupees } from '../../core/money.ts';
 import { approved, type OperationTable, type Received, rows } from '../../core/operations.ts';
@@ -15,14 +16,12 @@ type Request = Received<LoanApplicationRequest>;
 const nonPerforming = ['100108'];
 const offices: Record<string, string> = { 100101: 'Orbit Systems' };
 
-const stamp = (date: Date): string => format(date, "yyyy-MM-dd'T'HH:mm:ss");
-
 /** The latest first. */
 const applicationsOf = perCustomer((customer, now: Date): LoanStatusRow[] =>
   customer.id === '100101'
     ? [
         {
-          REQ_SYS_DATE: stamp(subMonths(now, 23)),
+          REQ_SYS_DATE: isoMoment(subMonths(now, 23)),
           LOAN_SANCTION_FLA: 'Y',
           LN_APPLY_AMOUNT: 1800000,
           SANCTION_AMOUNT: '1724184',
@@ -122,7 +121,7 @@ function apply(request: Request, context: Context) {
 
   agreed.clear();
   applicationsOf(applicant, context.now()).unshift({
-    REQ_SYS_DATE: stamp(context.now()),
+    REQ_SYS_DATE: isoMoment(context.now()),
     LOAN_SANCTION_FLA: 'N',
     LN_APPLY_AMOUNT: toRupees(amount),
     SANCTION_AMOUNT: null,

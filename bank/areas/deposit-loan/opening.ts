@@ -1,7 +1,7 @@
 import { add, addMonths, addYears, differenceInDays, differenceInMonths, format } from 'date-fns';
 import type { DepositSchemeQuote, GlCodeRecord } from '#contract';
 import type { Context } from '../../core/context.ts';
-import { dateText } from '../../core/dates.ts';
+import { dateText, isoMidnight } from '../../core/dates.ts';
 import { earningsOf } from '../../core/deposits.ts';
 import { amountOf, lookUp, textOf } from '../../core/fields.ts';
 import type { Account, Payouts, Terms } from '../../core/ledger.ts';
@@ -88,7 +88,7 @@ function quoteRow(scheme: Scheme, terms: Terms, now: Date): DepositSchemeQuote {
     SCHEME_ID: scheme.id,
     SCHEME_NAME: scheme.name,
     MUTUAL_AMT: toRupees(maturity),
-    MUTUAL_DATE: format(terms.endsOn, "yyyy-MM-dd'T'00:00:00"),
+    MUTUAL_DATE: isoMidnight(terms.endsOn),
     INTEREST_RATE: terms.rate,
     PERIODIC_INTEREST: balanceText(periodic),
     YEILD_ROI: Number(((100 * interest) / invested / years).toFixed(2)),

@@ -4,14 +4,12 @@ import type { Context } from '../../core/context.ts';
 import { branchOfIfsc } from '../../core/directory.ts';
 import { textOf } from '../../core/fields.ts';
 import { identity } from '../../core/identity.ts';
-import { type OperationTable, type Received, rows } from '../../core/operations.ts';
+import { done, type OperationTable, type Received, rows } from '../../core/operations.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
 import { otpPurposes } from '../controls/controls.ts';
 import { proofColumns, proofOf } from './proofs.ts';
 
 type Request = Received<ClientBankDetailsRequest>;
-
-const done = { code: 1, msg: 'SUCCESS' };
 
 export function bankAccounts(operations: OperationTable): void {
   operations.on('/api/quandimore/ClientBankDetails', (request, context) => {

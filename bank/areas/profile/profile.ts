@@ -1,13 +1,12 @@
 import { primaryAccountOf } from '../../core/client-accounts.ts';
 import { lookUp, textOf } from '../../core/fields.ts';
-import { type OperationTable, rows } from '../../core/operations.ts';
+import { done, type OperationTable, rows } from '../../core/operations.ts';
 import { refuse } from '../../core/refusals.ts';
 import { bankAccounts } from './bank-accounts.ts';
 import { profileOf } from './client-profiles.ts';
 import { nameIn, pincodes } from './master-data.ts';
 import { bytesOf, proofOf, proofTypes } from './proofs.ts';
 
-const done = { code: 1, msg: 'SUCCESS' };
 const accountTypes = { SB: 'Savings Account', CA: 'Current Account', CC: 'Cash Credit' };
 
 /** `addClient`, `Search` and the linking of an account are answered where registration and the pickers are. */

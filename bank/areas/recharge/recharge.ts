@@ -3,6 +3,7 @@ import type { Context } from '../../core/context.ts';
 import { amountOf, lookUp, optionalText, textOf } from '../../core/fields.ts';
 import { type Paise, readAmount } from '../../core/money.ts';
 import type { OperationTable, Received } from '../../core/operations.ts';
+import { done } from '../../core/operations.ts';
 import { outcomeOf, payProvider } from '../../core/outcomes.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
 import { perClient } from '../../core/state.ts';
@@ -12,7 +13,6 @@ const categories = [
   { PRE_CAT_MST_ID: 1, PRE_CAT_NAME: 'Prepaid Mobile', PRE_CAT_CODE: 'MOB' },
   { PRE_CAT_MST_ID: 2, PRE_CAT_NAME: 'Prepaid DTH', PRE_CAT_CODE: 'DTH' },
 ];
-const done = { code: 1, msg: 'SUCCESS' };
 const accepted = { ...done, ERROR: '0', RESULT: 0 };
 
 interface UpiPayment {

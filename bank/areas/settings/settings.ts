@@ -1,5 +1,6 @@
 import { textOf } from '../../core/fields.ts';
 import type { OperationTable } from '../../core/operations.ts';
+import { done } from '../../core/operations.ts';
 import type { Client } from '../../core/people.ts';
 import { chosenPin } from '../../core/pin.ts';
 import { malformed } from '../../core/refusals.ts';
@@ -10,7 +11,6 @@ import { complaints } from './complaints.ts';
 import { feedback } from './feedback.ts';
 import { smsAlerts } from './sms-alerts.ts';
 
-const done = { code: 1, msg: 'SUCCESS' };
 const languages: readonly Client['language'][] = ['E', 'H', 'M', 'G', 'K'];
 const kavuOf = perClient(() => ({ accepted: false }));
 

@@ -1,4 +1,5 @@
 import { format } from 'date-fns';
+import { isoMidnight } from '../../core/dates.ts';
 import { optionalText, textOf } from '../../core/fields.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { malformed } from '../../core/refusals.ts';
@@ -12,7 +13,7 @@ export function approvals(operations: OperationTable): void {
       context.bank.approvals.for(context).map(({ id, code, title, value, at }) => ({
         REMARK: title,
         AUTH_VALUE: value,
-        TRANSACTION_DATE: format(at, "yyyy-MM-dd'T'00:00:00"),
+        TRANSACTION_DATE: isoMidnight(at),
         TRANSACTION_TIME: format(at, 'hh:mm:ss a'),
         SHORT_CODE: code,
         REF_MST_ID: id,
