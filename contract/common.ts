@@ -49,6 +49,13 @@ export interface BankUserParams {
   Inet_Corporate_Flag: string | null;
 }
 
+/** The same with the client who has logged in, whose id so goes twice, in two spellings. */
+export interface BankClientParams extends BankUserParams {
+  Client_Mst_Id: number | string;
+  Insti_Sub_Mst_Id: number | string;
+  login_user_id: number | string;
+}
+
 /** The fields with which nearly every request to the core banking system says who asks. */
 export interface BankIdentityParams extends BankUserParams {
   CORPORATE_FLAG: string;

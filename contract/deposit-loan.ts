@@ -1,7 +1,7 @@
 /** What the application and the bank say to each other: deposit-loan. */
 
 import type { ApproverParams } from './approvals.ts';
-import type { BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
+import type { BankClientParams, BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
 import type { BankOtpRow } from './controls.ts';
 
 /** The figures of a deposit that is to be closed early. */
@@ -65,14 +65,7 @@ export interface GlCodeRecord {
   GL_NAME: string;
 }
 
-/** Who asks for a quote or opens a deposit. */
-export interface DepositorParams extends BankUserParams {
-  Client_Mst_Id: number | string;
-  Insti_Sub_Mst_Id: number | string;
-  login_user_id: number | string;
-}
-
-export interface DepositProductListRequest extends DepositorParams {
+export interface DepositProductListRequest extends BankClientParams {
   Request_From: 'MB';
   Keyword: 'FDGL' | 'RDGL';
 }
@@ -80,7 +73,7 @@ export interface DepositProductListRequest extends DepositorParams {
 /** Days, months or years. */
 export type PeriodFlag = 'D' | 'M' | 'Y';
 
-interface QuoteParams extends DepositorParams {
+interface QuoteParams extends BankClientParams {
   Amount: string;
   /** The kind of customer; left out as long as the profile is not known. */
   Code_Mst_ID?: number;
@@ -117,7 +110,7 @@ export interface DepositSchemeQuote {
   YEILDROI?: number | string;
 }
 
-export interface DepositOpeningRequest extends DepositorParams {
+export interface DepositOpeningRequest extends BankClientParams {
   Request_From: 'MB';
   Debit_Ac_Number: string;
   Depo_Glcode: number | string;
@@ -132,7 +125,7 @@ export interface DepositOpeningRequest extends DepositorParams {
   Accept_Reject: string;
 }
 
-export interface SchemeDetailsRequest extends DepositorParams {
+export interface SchemeDetailsRequest extends BankClientParams {
   Flag: 'LN';
   RRN_Number: '';
 }

@@ -1,4 +1,12 @@
-import type { ApiResponse, BankRow, BankUserParams, ClientIdentityParams, Operation, RowsResponse } from './common.ts';
+import type {
+  ApiResponse,
+  BankClientParams,
+  BankRow,
+  BankUserParams,
+  ClientIdentityParams,
+  Operation,
+  RowsResponse,
+} from './common.ts';
 
 export interface SetTpinRequest extends ClientIdentityParams {
   otp: string;
@@ -48,18 +56,11 @@ export interface ComplaintRecord {
   RESOLVE_DESCRIPTION: string | null;
 }
 
-/** The client's id goes twice, in two spellings. */
-export interface FeedbackSenderParams extends BankUserParams {
-  Client_Mst_Id: number | string;
-  Insti_Sub_Mst_Id: number | string;
-  login_user_id: number | string;
-}
-
-export interface FeedbackListRequest extends FeedbackSenderParams {
+export interface FeedbackListRequest extends BankClientParams {
   Customer_ID: number | string;
 }
 
-export interface FeedbackSaveRequest extends FeedbackSenderParams {
+export interface FeedbackSaveRequest extends BankClientParams {
   Feedback_description: string;
 }
 

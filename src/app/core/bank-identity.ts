@@ -1,4 +1,5 @@
 import type {
+  BankClientParams,
   BankIdentityParams,
   BankUserParams,
   ClientIdentityParams,
@@ -64,6 +65,17 @@ export function bankIdentity(session: UserLoginDataService, CBS?: string): BankI
 export function bankIdentityId(session: UserLoginDataService, CBS?: string) {
   const { Bank_Reg_Mst_Id, Client_Mst_ID: Client_Mst_Id, ...identity } = bankIdentity(session, CBS);
   return { Bank_Reg_Mst_Id, Client_Mst_Id, ...identity };
+}
+
+/** The client with the internet-banking user of the member bank's record, as deposits and feedback name who asks. */
+export function bankClient(session: UserLoginDataService): BankClientParams {
+  const { CLIENT_MST_ID, INSTI_SUB_MST_ID, LOGIN_USER_ID } = session.loginInfo;
+  return {
+    Client_Mst_Id: CLIENT_MST_ID,
+    ...bankUser(session, 'N'),
+    Insti_Sub_Mst_Id: INSTI_SUB_MST_ID ?? '',
+    login_user_id: LOGIN_USER_ID ?? '',
+  };
 }
 
 /** Identity fields for requests that the server handles without core banking. `ApiService` fills in the device id. */

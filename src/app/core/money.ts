@@ -23,6 +23,13 @@ export function amountOf(paise: bigint): string {
   return `${paise < 0n ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
 }
 
+/** Without zeros that say nothing: "536.75", "900.3", "550". */
+export const shortAmount = (paise: bigint): string => amountOf(paise).replace(/\.?0?0$/, '');
+
+/** In paise. What is no number is not added. */
+export const sumOf = (amounts: readonly unknown[]): bigint =>
+  amounts.reduce<bigint>((sum, amount) => sum + (paiseOf(amount) ?? 0n), 0n);
+
 /** An amount, typed or the bank's, with its two decimals: "5000" becomes "5000.00". What is no amount stays as it is. */
 export function withPaise(value: unknown): string {
   const paise = paiseOf(value);

@@ -10,6 +10,7 @@ import type {
 } from '#contract';
 import { geo } from '../device/geo';
 import { Overlays } from './ionic';
+import { pause } from './pause';
 
 /** A client row of the device check with the pre-login token, or the whole reply when no row fits. */
 export type BeforeLoginInfoRecord = Partial<DeviceClientRow> &
@@ -167,7 +168,7 @@ export class UserLoginDataService {
   /** A loading overlay that belongs to no page. One at a time, and none for an answer that comes at once. */
   showloader(): void {
     if (this.loader) return;
-    const noticed = new Promise((resolve) => setTimeout(resolve, 250));
+    const noticed = pause(250);
     const loader: Promise<HTMLIonLoadingElement | undefined> = noticed.then(() =>
       this.loader === loader ? this.openLoader() : undefined,
     );

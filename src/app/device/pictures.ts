@@ -1,5 +1,6 @@
 // What the camera and the document scanner share. Both give a picture as a PNG or JPEG data URL.
 import { choose } from './chooser';
+import { base64Of } from './files';
 
 /** Above this many bytes a picture is scaled down at once: a slow phone needs seconds to load it as a data URL. */
 const LARGE = 1024 * 1024;
@@ -27,7 +28,7 @@ async function pictureOfFile(file: Blob): Promise<string> {
   if (!image) throw new Error('This file is not a picture.');
   try {
     // The first bytes tell the format; a file's name may lie.
-    const base64 = file.size > LARGE ? '' : await base64Of(file);
+    const base64 = file.size > LARGE ? '' : await base64Of(file).catch(unreadable);
     if (base64.startsWith('iVBOR')) return `data:image/png;base64,${base64}`;
     if (base64.startsWith('/9j/')) return `data:image/jpeg;base64,${base64}`;
     return redrawn(image, 'jpeg', { quality: 0.85, within: LONGEST_SIDE });
@@ -36,18 +37,13 @@ async function pictureOfFile(file: Blob): Promise<string> {
   }
 }
 
-function base64Of(file: Blob): Promise<string> {
-  const reader = new FileReader();
-  return new Promise((resolve, reject) => {
-    reader.onload = () => resolve((reader.result as string).split(',')[1]);
-    reader.onerror = () => reject(new Error('The picture could not be read.'));
-    reader.readAsDataURL(file);
-  });
+function unreadable(): never {
+  throw new Error('The picture could not be read.');
 }
 
 export async function pictureAt(address: string): Promise<string> {
   const response = await fetch(address).catch(() => undefined);
-  if (!response?.ok) throw new Error('The picture could not be read.');
+  if (!response?.ok) unreadable();
   return pictureOfFile(await response.blob());
 }
 

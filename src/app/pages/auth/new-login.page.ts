@@ -6,6 +6,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { action } from '../../core/action';
+import { pause } from '../../core/pause';
 import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
@@ -17,7 +18,7 @@ import { sim, SimCard } from '../../device/sim';
 import { sms } from '../../device/sms';
 import { storage } from '../../device/storage';
 import { BusyButtonComponent } from './busy-button.component';
-import { pause, registerOtpRequest, withoutCountry } from './registration-requests';
+import { registerOtpRequest, withoutCountry } from './registration-requests';
 
 /** The start of a registration: the customer's mobile number, by his SIM card or typed. */
 @Component({
@@ -88,7 +89,7 @@ export class NewLoginPage extends Page implements AfterViewInit {
     if (!this.boMobile()) return void this.alertCtrl.presentAlert('Please enter valid mobile number');
     this.keepSelection();
     const flag = await this.checkNewApi();
-    await pause(200);
+    await pause(200); // the bank's server expects a moment between the requests of one registration
     if (flag !== 'N') {
       await this.otpForRegister();
       await pause(300);

@@ -11,6 +11,7 @@ import { NumberControlDirective } from '../../controls/input-filters/input-filte
 import { Countdown } from '../../controls/overlays/countdown';
 import { Pick } from '../../controls/pick/pick';
 import { action, saving } from '../../core/action';
+import { pause } from '../../core/pause';
 import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
 import { addClientRequest, inetUser, InetUser } from '../../core/requests/client';
 import { GlobalObjService } from '../../core/global-obj.service';
@@ -23,13 +24,7 @@ import { sms } from '../../device/sms';
 import { storage } from '../../device/storage';
 import { BusyButtonComponent } from './busy-button.component';
 import type { NewDeviceState } from './new-device-state';
-import {
-  deactivateRequest,
-  pause,
-  registerOtpRequest,
-  saveRegisterRequest,
-  signUpRequest,
-} from './registration-requests';
+import { deactivateRequest, registerOtpRequest, saveRegisterRequest, signUpRequest } from './registration-requests';
 
 /**
  * Binds a new phone to its customer, in four steps: the OTP for the mobile number, a new PIN, account number and birth

@@ -6,9 +6,6 @@ import type {
   SignUpRequest,
 } from '#contract';
 
-/** The bank's server expects a moment between the requests of one registration. */
-export const pause = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
-
 /** "+919876543210" and "919876543210" are 9876543210. */
 export function withoutCountry(number: string): string {
   if (number.length === 12) return number.slice(2);

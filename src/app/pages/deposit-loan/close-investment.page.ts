@@ -11,7 +11,7 @@ import type { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankClient, bankIdentity } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
@@ -21,7 +21,6 @@ import { requireRows } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { RatePipe } from './figures';
 import { requireFirstRow } from './first-row';
-import { depositor } from './quotes';
 
 type Kind = 'FDDEPOAC' | 'RDDEPOAC';
 
@@ -90,7 +89,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
     if (!creditAccount) return;
 
     const request = (OPFlag: 'C' | 'P', TranPswd: string): DepositPrematurityRequest => {
-      const { Insti_Sub_Mst_Id: _, ...identity } = depositor(this.userlogindata);
+      const { Insti_Sub_Mst_Id: _, ...identity } = bankClient(this.userlogindata);
       return {
         ...identity,
         Debit_Ac_Number: deposit.ACCOUNT_NUMBER,

@@ -1,7 +1,7 @@
 import { Component, computed, effect, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
 import type { LoanEmiRow } from '#contract';
 import { textOf } from '../../core/texts';
-import { afterTap, Column, sortedBy, SortKey, sumOf } from './schedule';
+import { afterTap, Column, columnSum, sortedBy, SortKey } from './schedule';
 
 const COLUMNS: readonly { column: Column; caption: string }[] = [
   { column: 'SRNO', caption: 'Sr.No.' },
@@ -34,8 +34,8 @@ export class EmiTableComponent {
   protected readonly columns = COLUMNS;
   /** A row that leaves at one end is used again at the other. */
   protected readonly DRAWN = DRAWN;
-  protected readonly Totalemi = computed(() => sumOf(this.rows(), 'EMI'));
-  protected readonly principlSum = computed(() => sumOf(this.rows(), 'PRINCIPAL_AMOUNT'));
+  protected readonly Totalemi = computed(() => columnSum(this.rows(), 'EMI'));
+  protected readonly principlSum = computed(() => columnSum(this.rows(), 'PRINCIPAL_AMOUNT'));
 
   protected readonly keys = linkedSignal({ source: this.rows, computation: (): SortKey[] => [] });
   private readonly sorted = computed(() => sortedBy(this.rows(), this.keys()));

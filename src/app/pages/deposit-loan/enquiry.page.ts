@@ -28,6 +28,7 @@ import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
+import { bankClient } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
@@ -37,7 +38,6 @@ import { QuotedAmountPipe, RatePipe } from './figures';
 import {
   depositEnquiryRequest,
   DepositKind,
-  depositor,
   loanEnquiryRequest,
   periodList,
   PeriodUnit,
@@ -130,7 +130,7 @@ export class EnquiryPage extends Page implements OnInit {
   });
 
   protected readonly GetScheme = action(async () => {
-    const request = { ...depositor(this.userlogindata), Flag: 'LN', RRN_Number: '' } as const;
+    const request = { ...bankClient(this.userlogindata), Flag: 'LN', RRN_Number: '' } as const;
     const schemes = requireRows(await this.apiService.ask('/api/quandimore/Get_Scheme_Details', request, this));
     const scheme = await this.pick.scheme('Loan scheme', schemes);
     if (!scheme) return;

@@ -16,6 +16,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Pick } from '../../controls/pick/pick';
 import { isAboveZero } from '../../controls/transfer/amounts';
 import { action } from '../../core/action';
+import { bankClient } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { LoadingService } from '../../core/loading.service';
 import { AmountPipe } from '../../core/money';
@@ -24,7 +25,7 @@ import { NoSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { MEDIUM_DATE, QuotedAmountPipe, RatePipe } from './figures';
 import type { DepositOpening } from './opening-advice';
-import { depositor, PeriodUnit, UNITS } from './quotes';
+import { PeriodUnit, UNITS } from './quotes';
 
 /** Confirms the chosen scheme with a debit account, the TPIN and an OTP, and opens the deposit. */
 @Component({
@@ -93,7 +94,7 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
     if (!ready || !account) return;
 
     const request: DepositOpeningRequest = {
-      ...depositor(this.userlogindata),
+      ...bankClient(this.userlogindata),
       Request_From: 'MB',
       Debit_Ac_Number: account.ACCOUNT_NUMBER,
       Depo_Glcode: quote.GL_CODE,

@@ -15,10 +15,11 @@ import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
+import { bankClient } from '../../core/bank-identity';
 import { withPaise } from '../../core/money';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
-import { depositEnquiryRequest, DepositKind, depositor, periodList, PeriodUnit, quoteChecks, UNITS } from './quotes';
+import { depositEnquiryRequest, DepositKind, periodList, PeriodUnit, quoteChecks, UNITS } from './quotes';
 
 /** The first step of opening a deposit: its kind, amount and period. */
 @Component({
@@ -62,7 +63,7 @@ export class FDRDAccountPage extends Page implements OnInit {
   private readonly GetGlListForAcPpen = action(async () => {
     const request: DepositProductListRequest = {
       Request_From: 'MB',
-      ...depositor(this.userlogindata),
+      ...bankClient(this.userlogindata),
       Keyword: `${this.acType()}GL`,
     };
     this.gl_code_cursor1 = requireRows(await this.apiService.ask('/api/quandimore/GetGlListForAcPpen', request, this));

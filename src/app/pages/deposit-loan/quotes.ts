@@ -1,7 +1,7 @@
-import type { DepositEnquiryRequest, DepositorParams, LoanEnquiryRequest } from '#contract';
+import type { DepositEnquiryRequest, LoanEnquiryRequest } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
 import { isAboveZero } from '../../controls/transfer/amounts';
-import { bankUser } from '../../core/bank-identity';
+import { bankClient } from '../../core/bank-identity';
 import type { UserLoginDataService } from '../../core/user-login-data.service';
 
 export type DepositKind = DepositEnquiryRequest['Flag'];
@@ -30,20 +30,9 @@ export const quoteChecks = ({ amount, duration, periodCaption }: QuoteWish): Che
   ['duration', !duration, `Please Enter ${periodCaption}.`],
 ];
 
-/** Who asks. The deposit pages always name the internet-banking user of the member bank's record. */
-export function depositor(session: UserLoginDataService): DepositorParams {
-  const { CLIENT_MST_ID, INSTI_SUB_MST_ID, LOGIN_USER_ID } = session.loginInfo;
-  return {
-    Client_Mst_Id: CLIENT_MST_ID,
-    ...bankUser(session, 'N'),
-    Insti_Sub_Mst_Id: INSTI_SUB_MST_ID ?? '',
-    login_user_id: LOGIN_USER_ID ?? '',
-  };
-}
-
 const quoteParams = (session: UserLoginDataService, { amount, duration }: QuoteWish) =>
   ({
-    ...depositor(session),
+    ...bankClient(session),
     Amount: amount,
     Code_Mst_ID: session.userProfData?.CUSTOMER_TYPE,
     Period_In_Months: duration,

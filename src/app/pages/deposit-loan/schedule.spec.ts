@@ -1,5 +1,5 @@
 import type { LoanEmiRow } from '#contract';
-import { afterTap, Column, sortedBy, SortKey, sumOf } from './schedule';
+import { afterTap, Column, columnSum, sortedBy, SortKey } from './schedule';
 
 const rowsOf = (emis: LoanEmiRow['EMI'][]) => emis.map((EMI, at) => ({ SRNO: at + 1, EMI }) as LoanEmiRow);
 
@@ -10,7 +10,7 @@ describe('the instalments of a loan', () => {
     [['60000.50', 39999.5], '100000'],
     [[null], '0'],
   ])('%o add up to %s', (emis, sum) => {
-    expect(sumOf(rowsOf(emis), 'EMI')).toBe(sum);
+    expect(columnSum(rowsOf(emis), 'EMI')).toBe(sum);
   });
 
   it.each<[Column[], number[]]>([

@@ -1,5 +1,5 @@
 import type { LoanEmiRow } from '#contract';
-import { amountOf, paiseOf } from '../../core/money';
+import { shortAmount, sumOf } from '../../core/money';
 import { textOf } from '../../core/texts';
 
 export type Column = keyof LoanEmiRow;
@@ -10,9 +10,8 @@ export interface SortKey {
 }
 
 /** The sum of a column as a plain number, without trailing zeros. What is missing adds nothing. */
-export function sumOf(rows: readonly LoanEmiRow[], column: Column): string {
-  const sum = rows.reduce((paise, row) => paise + (paiseOf(row[column]) ?? 0n), 0n);
-  return amountOf(sum).replace(/\.?0{1,2}$/, '');
+export function columnSum(rows: readonly LoanEmiRow[], column: Column): string {
+  return shortAmount(sumOf(rows.map((row) => row[column])));
 }
 
 /** A tap on a column sorts by it upwards, then downwards, then no more. Those tapped earlier decide among equals. */

@@ -5,6 +5,7 @@ import { Gateway } from '../../controls/gateway/gateway';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { Navigation } from '../../core/navigation/navigation';
+import { pause } from '../../core/pause';
 import { ApiService, type CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { isSuccess, requireSuccess } from '../../core/server/replies';
@@ -69,7 +70,7 @@ export class RechargePayments {
       },
       record: async (caller, { ended }) => {
         if (!record) return;
-        const beforeReceipt = new Promise((resolve) => setTimeout(resolve, ended === 'paid' ? RECEIPT_DELAY : 0));
+        const beforeReceipt = pause(ended === 'paid' ? RECEIPT_DELAY : 0);
         await this.PrepaidTransaction(caller, rechargeRecord(recharge, record.id)).finally(() => beforeReceipt);
       },
     };

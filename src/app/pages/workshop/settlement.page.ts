@@ -12,6 +12,7 @@ import { tranOtpRequest } from '../../controls/transfer/requests';
 import { Transfers } from '../../controls/transfer/transfers';
 import { saving } from '../../core/action';
 import { Page } from '../../core/page';
+import { pause } from '../../core/pause';
 import { BankError, CONTACT } from '../../core/server/bank-error';
 import { requireApproved } from '../../core/server/replies';
 
@@ -57,7 +58,7 @@ export class SettlementBench extends Page {
     return {
       reference: RESP.CBSTRNREFNO ?? '',
       ask: async () => {
-        await new Promise((resolve) => setTimeout(resolve, 1000));
+        await pause(1000);
         throw new BankError('The provider has refused.');
       },
       reverse: async (caller, { reason }) => {

@@ -7,8 +7,6 @@ import { methodRequest } from './requests';
 /** Waits so many milliseconds. A page's own never ends once the page has gone. */
 export type Pause = (milliseconds: number) => Promise<void>;
 
-export const pause: Pause = (milliseconds) => new Promise((resolve) => setTimeout(resolve, milliseconds));
-
 const REGISTERED = '2';
 const PENDING = ['507', '602'];
 const ENQUIRIES = 7;

@@ -10,6 +10,7 @@ import type {
 } from '#contract';
 import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
+import { pause } from '../../../core/pause';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
@@ -29,7 +30,7 @@ import { accountLink, Ask, BillScope, idOrNone, reasonAmong } from '../shared/re
 import type { SponsorBill } from '../shared/sponsor-bill-page';
 import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../shared/sponsor-records';
 import { FetchedBill, readBill } from './fetched-bill';
-import { BillerRegEnquiry, pause, Pause } from './registration';
+import { BillerRegEnquiry, Pause } from './registration';
 import { chargeRequest, consumerNumberOf, methodRequest, Order, postingRequest, registrationRequest } from './requests';
 
 type Form = readonly DoreFormField[];

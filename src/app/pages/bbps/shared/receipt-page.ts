@@ -1,6 +1,7 @@
 import { computed, Directive, input } from '@angular/core';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
+import { pause } from '../../../core/pause';
 import { screenshot } from '../../../device/screenshot';
 import { share } from '../../../device/share';
 import type { BillStatus, ReceiptOutcome } from './sponsor-receipt.component';
@@ -56,7 +57,7 @@ export abstract class ReceiptPage<Result> extends Page {
 
   /** Nothing is captured once the receipt has been left: the picture would show the dashboard's balances. */
   protected readonly Share = action(async () => {
-    await new Promise((resolve) => setTimeout(resolve, SHARE_WAIT));
+    await pause(SHARE_WAIT);
     if (this.left) return;
     const picture = await screenshot.bytes().catch(() => undefined);
     if (this.left) return;

@@ -1,7 +1,7 @@
 import type { BusTicketRecord } from '#contract';
 import { dateAsRead } from '../../../core/dates';
+import { shortAmount, sumOf } from '../../../core/money';
 import { makeTimeIn12hrs } from '../../../core/travel-times';
-import { shortAmount, sumOf } from '../fares';
 import { listOf } from '../travel.service';
 import { BookedPassenger, TravelBookingGroup, WITH_TIME } from './booking-list';
 

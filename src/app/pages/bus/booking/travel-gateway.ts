@@ -3,12 +3,12 @@ import { firstValueFrom } from 'rxjs';
 import type { TravelPgEncryptRequest } from '#contract';
 import { writeDate } from '../../../core/dates';
 import { GlobalObjService } from '../../../core/global-obj.service';
+import { shortAmount, sumOf } from '../../../core/money';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/texts';
-import { shortAmount, sumOf } from '../fares';
 import { listOf } from '../travel.service';
 import { Order } from './order';
 

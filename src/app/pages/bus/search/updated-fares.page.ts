@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { BottomCardComponent } from '../../../controls/bottom-card/bottom-card.component';
-import { amountOf, AmountPipe } from '../../../core/money';
-import { sumOf } from '../fares';
+import { amountOf, AmountPipe, sumOf } from '../../../core/money';
 import { TravelPopup } from '../travel-popup';
 
 /** The parts of a fare and their sum. */

@@ -7,14 +7,13 @@ import type { FeedbackRecord } from '#contract';
 import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action, saving } from '../../../core/action';
-import { bankIdentity } from '../../../core/bank-identity';
+import { bankClient, bankIdentity } from '../../../core/bank-identity';
 import { DayPipe } from '../../../core/dates';
 import { Page } from '../../../core/page';
 import { nothingDone } from '../../../core/server/bank-error';
 import { isSuccess, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../plain-alert';
-import { feedbackSenderOf } from './requests';
 
 /** Sends the bank a free text, and lists the earlier ones with the bank's answers. */
 @Component({
@@ -37,7 +36,7 @@ export class FeedbackPage extends Page {
     withPlainAlert(async () => {
       this.feedbackflag.set(false);
       const { Customer_ID } = bankIdentity(this.userlogindata);
-      const request = { ...feedbackSenderOf(this.userlogindata), Customer_ID };
+      const request = { ...bankClient(this.userlogindata), Customer_ID };
       const reply = await this.apiService.ask('/api/quandimore/GetBankFeedbackList', request, this).catch(nothingDone);
       if (isSuccess(reply)) this.feedbackData.set(reply.cursor1);
     }),
@@ -54,7 +53,7 @@ export class FeedbackPage extends Page {
         this.feedbaktext.set('');
         return dialogs.alert('Please enter your feedback.');
       }
-      const request = { ...feedbackSenderOf(this.userlogindata), Feedback_description };
+      const request = { ...bankClient(this.userlogindata), Feedback_description };
       requireSuccess(await this.apiService.ask('/api/quandimore/SaveOtherFeedBack', request, this));
       this.feedbaktext.set('');
       dialogs.alert('Thank you for getting in touch!');
