@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { logIn, readMessage, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
+import { logIn, readMessage, tap, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
-
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 async function openCards(page: Page): Promise<void> {
   await logIn(page);

@@ -1,10 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from './support/documents.ts';
-import { logIn, readMessage, select, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
+import { button, logIn, readMessage, select, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const [SAVINGS, CURRENT] = ['003011001011', '003021001011'];
-const button = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true });
 
 async function open(page: Page, ...tiles: string[]): Promise<void> {
   for (const tile of tiles) await button(page, tile).click();

@@ -1,13 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from './support/documents.ts';
-import { logIn, readMessage, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
+import { logIn, readMessage, tap, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const SAVINGS = '003011001011';
 const CURRENT = '003021001011';
 const QUOTE = '/api/quandimore/Get_Deposit_EnquiryNew';
 
-const tap = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true }).click();
 const pick = (page: Page, text: string) => page.locator('pick-list .rows button').filter({ hasText: text }).click();
 
 async function fill(form: Locator, fields: Record<string, string>) {

@@ -1,12 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from './support/bank.ts';
 import { download, pdfText } from './support/documents.ts';
-import { logIn, readMessage, TRANSACTION_PIN, typeOtp, typePin } from './support/steps.ts';
+import { button, logIn, readMessage, TRANSACTION_PIN, typeOtp, typePin } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const [SAVINGS, CURRENT, FARIDA] = ['003011001011', '003021001011', '003011001031'];
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const receiptOf = (page: Page) => page.locator('page-TRANVIEWDETAIL');
 
 /** From the dashboard through the transfers' menu. */

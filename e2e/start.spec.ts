@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DeviceCheckReply } from '#contract';
+import { plainMessages } from './support/pictures.ts';
 import { logIn, LOGIN_PIN, typePin } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
@@ -115,11 +116,7 @@ test('an application that nobody uses any more ends', async ({ phone, context })
   await context.clock.install();
   const { page } = await phone('asha');
   await expect(login(page)).toBeVisible();
-  const messages: string[] = [];
-  page.on('dialog', (dialog) => {
-    messages.push(dialog.message());
-    void dialog.accept();
-  });
+  const messages = plainMessages(page);
   await page.clock.fastForward(280_000);
   await page.getByRole('button', { name: 'Clear' }).tap();
   await page.clock.fastForward(280_000);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { BankProbe } from './support/bank.ts';
+import { download } from './support/documents.ts';
 import { logIn, readMessage, TRANSACTION_PIN, typePin } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
@@ -153,7 +154,6 @@ test('every transfer has a receipt, later too', async ({ phone }) => {
   const receipt = page.locator('page-TRANVIEWDETAIL');
   await expect(receipt).toContainText('Transaction successfully done.');
   await expectAccessible(page);
-  const download = page.waitForEvent('download');
-  await receipt.getByRole('button', { name: 'Print Receipt' }).click();
-  expect((await download).suggestedFilename()).toMatch(/^TransactionRecipt-\d{5}\.pdf$/);
+  const { name } = await download(page, receipt.getByRole('button', { name: 'Print Receipt' }));
+  expect(name).toMatch(/^TransactionRecipt-\d{5}\.pdf$/);
 });

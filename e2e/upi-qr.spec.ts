@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { download, pdfPicture, pdfText, scanQr } from './support/documents.ts';
+import { plainMessages } from './support/pictures.ts';
 import { logIn } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
@@ -28,11 +29,7 @@ test('a shop shows its code and prints it, and a scanner reads the same from scr
 
 test('a customer applies for a code, reads a refusal, and gets one for another category', async ({ phone }) => {
   const { page } = await phone('asha');
-  const told: string[] = [];
-  page.on('dialog', (dialog) => {
-    told.push(dialog.message());
-    void dialog.accept();
-  });
+  const told = plainMessages(page);
   const qr = await openMyQr(page);
   const choose = async (field: RegExp, row: RegExp) => {
     await qr.getByRole('button', { name: field }).click();

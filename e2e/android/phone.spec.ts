@@ -1,10 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { chooseDay } from '../support/dates.ts';
-import { logIn } from '../support/steps.ts';
+import { button, logIn } from '../support/steps.ts';
 import { screenshot } from '../support/test.ts';
 import { expect, expectClearOfBars, test } from './test.ts';
 
-const button = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true });
 
 test('a new phone registers although it cannot read the OTP, and knows it after a restart', async ({ androidPhone }) => {
   const phone = await androidPhone('new');

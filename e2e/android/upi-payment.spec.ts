@@ -1,3 +1,4 @@
+import { plainMessages } from '../support/pictures.ts';
 import { choosePlan, typeNumber } from '../support/recharge.ts';
 import { openFlow } from '../support/steps.ts';
 import { refuse } from './java.ts';
@@ -6,8 +7,7 @@ import { expect, test } from './test.ts';
 test('a recharge is paid in a UPI application, once there is one', async ({ androidPhone }) => {
   const phone = await androidPhone('asha', { workshop: true });
   const page = await phone.start();
-  const alerts: string[] = [];
-  page.on('dialog', (dialog) => (alerts.push(dialog.message()), dialog.accept()));
+  const alerts = plainMessages(page);
   await openFlow(page, 'Mobile recharge');
   await typeNumber(page, '9811100077');
   await choosePlan(page, 'UPI');

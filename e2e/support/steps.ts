@@ -5,10 +5,16 @@ import { expect } from './test.ts';
 export const LOGIN_PIN = '112233';
 export const TRANSACTION_PIN = '445566';
 
+/** The button with exactly this name. */
+export const button = (within: Page | Locator, name: string | RegExp): Locator =>
+  within.getByRole('button', { name, exact: true });
+
+export const tap = (within: Page | Locator, name: string | RegExp): Promise<void> => button(within, name).click();
+
 /** Types a PIN for the keypad in front: its first digit by a tap, the others on the keyboard, which is faster. */
 export async function typePin(page: Page, pin: string): Promise<void> {
   const keypad = page.locator('pin-keypad:visible').last();
-  await keypad.getByRole('button', { name: pin.charAt(0), exact: true }).click();
+  await tap(keypad, pin.charAt(0));
   await page.keyboard.type(pin.slice(1));
 }
 
@@ -21,7 +27,7 @@ export async function logIn(page: Page, pin = LOGIN_PIN): Promise<void> {
 /** From the login of a phone with `workshop: true` into a flow of the workshop's list. */
 export async function openFlow(page: Page, name: string): Promise<void> {
   await typePin(page, LOGIN_PIN);
-  await page.locator('page-flows-bench').getByRole('button', { name, exact: true }).click();
+  await tap(page.locator('page-flows-bench'), name);
 }
 
 /** A new or changed PIN on the PIN pad: the prompts in their order, each with what is typed. */
@@ -48,11 +54,13 @@ export async function readMessage(page: Page, text: string | RegExp): Promise<vo
   await expect(alert).toBeHidden();
 }
 
-/** Chooses an option of the `ion-select` with this label. */
-export async function select(form: Locator, label: string, option: string | RegExp): Promise<void> {
-  await form.locator('ion-select', { hasText: label }).click();
-  const alert = form.page().locator('ion-alert');
-  await alert.getByRole('radio', { name: option, exact: true }).first().click();
+/** Chooses an option of the `ion-select` with this label; an empty label takes the only one. */
+export async function select(within: Page | Locator, label: string, option: string | RegExp): Promise<void> {
+  const field = within.locator('ion-select:visible', { hasText: label });
+  await field.click();
+  const alert = field.page().locator('ion-alert');
+  const named = { name: option, exact: true };
+  await alert.getByRole('radio', named).or(alert.getByRole('checkbox', named)).first().click();
   await alert.getByRole('button', { name: 'OK' }).click();
   await alert.waitFor({ state: 'detached' });
 }

@@ -1,5 +1,5 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
+import { download } from '../support/documents.ts';
 import { expect, expectAccessible, screenshot, test } from '../support/test.ts';
 import { LOGIN_PIN, readMessage, typePin } from '../support/steps.ts';
 
@@ -25,11 +25,9 @@ test('a deposit opened by mobile has an advice, a closed one is listed apart', a
   await expectAccessible(page);
 
   await openEntry(page, 'Account Details');
-  const download = page.waitForEvent('download');
-  await details(page).getByRole('button', { name: 'Generate Deposit Receipt' }).click();
-  const file = await download;
-  expect(file.suggestedFilename()).toBe('Transaction_receipt.pdf');
-  expect((await readFile(await file.path())).subarray(0, 5).toString()).toBe('%PDF-');
+  const file = await download(page, details(page).getByRole('button', { name: 'Generate Deposit Receipt' }));
+  expect(file.name).toBe('Transaction_receipt.pdf');
+  expect(file.bytes.subarray(0, 5).toString()).toBe('%PDF-');
   await expectAccessible(page);
   await page.goBack();
 
@@ -86,9 +84,8 @@ test('an account of a group has its recent transactions, and a statement on the 
   await expect(lines.filter({ hasText: 'SALARY' }).first()).toBeVisible();
   await expectAccessible(page);
   await screenshot(page, 'older statement');
-  const download = page.waitForEvent('download');
-  await statement.getByRole('button', { name: 'Generate PDF' }).click();
-  expect((await download).suggestedFilename()).toMatch(/^Account_Statement01-\w{3}-\d{4}-\d\d-\w{3}-\d{4}\.pdf$/);
+  const { name } = await download(page, statement.getByRole('button', { name: 'Generate PDF' }));
+  expect(name).toMatch(/^Account_Statement01-\w{3}-\d{4}-\d\d-\w{3}-\d{4}\.pdf$/);
 
   // What was on the screen goes when the bank cannot say what the statement holds.
   await bank.fault('/api/quandimore/Ac_Statement ', 'lostBefore');

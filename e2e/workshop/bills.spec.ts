@@ -1,14 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
 import { download } from '../support/documents.ts';
-import { openFlow, readMessage, select, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { openFlow, readMessage, select, tap, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const PAY = 'Bills: pay (rich generic, asha Dore, shop YES)';
 const ACCOUNTS = { rich: '003011001131', asha: '003011001011', shop: '003021001121' };
 
-const tap = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true }).click();
 const picker = (page: Page) => page.locator('biller-picker');
 /** From the workshop's list, to which the flows return in place of the dashboard. */
 const openAgain = (page: Page, name: string) => tap(page.locator('page-flows-bench'), name);
@@ -66,10 +64,7 @@ test('generic: a new bill is fetched and paid, found again and complained about'
   await page.getByLabel('Search by Amount').fill(String(amount / 100));
   await tap(page, 'Raise Complaint');
   const complaint = page.locator('page-bbpsregcomplaints');
-  await complaint.locator('ion-select').click();
-  await page.getByRole('checkbox', { name: 'Amount deducted multiple times' }).click();
-  await tap(page.locator('ion-alert'), 'OK');
-  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await select(page, 'Complaint Reason', /Amount deducted multiple times/);
   await complaint.getByLabel('Description').fill('Paid twice');
   await tap(complaint, 'Register');
   await expect(page.locator('ion-toast')).toContainText(/Compliant Id: CC\d+/);

@@ -4,11 +4,10 @@ import { chooseSeats, enterPassengers, pressBack, searchTrips } from '../support
 import { download, pdfText } from '../support/documents.ts';
 import { closeGateway, payAtGateway } from '../support/gateway.ts';
 import { plainMessages } from '../support/pictures.ts';
-import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { button, openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, test } from '../support/test.ts';
 
 const SAVINGS = '003011001011';
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const savings = async (bank: BankProbe) => (await bank.balances())[SAVINGS]!;
 const paiseIn = (text: string | null) => Math.round(Number(/(?:₹|Amount Rs\.)([\d.]+)/.exec(text ?? '')?.[1]) * 100);

@@ -1,10 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { closeGateway, payAtGateway } from '../support/gateway.ts';
-import { openFlow, readMessage, typeOtp } from '../support/steps.ts';
+import { button, openFlow, readMessage, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const REPORTS = 'Collections: reports and transfer';
-const button = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true });
 const statement = (page: Page) => page.locator('page-statement');
 const entries = (page: Page) => statement(page).locator('statement-rows > button');
 const tab = (page: Page, name: string) => statement(page).locator('ion-segment-button', { hasText: name });

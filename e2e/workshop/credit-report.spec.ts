@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from '../support/documents.ts';
 import { chooseFile, chooseSample, photograph } from '../support/pictures.ts';
 import { knowEveryInstall } from '../support/known-install.ts';
-import { openFlow, readMessage } from '../support/steps.ts';
+import { openFlow, readMessage, select } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const formOf = (page: Page) => page.locator('page-check-cibil');
@@ -25,13 +25,6 @@ async function prefill(page: Page, mobile: string, lastSms: () => Promise<string
   await expect(modal).toHaveCount(0);
 }
 
-async function chooseState(page: Page, state: string): Promise<void> {
-  await formOf(page).locator('ion-select').click();
-  await page.getByRole('radio', { name: state }).click();
-  await page.locator('ion-alert').getByRole('button', { name: 'Ok' }).click();
-  await expect(page.locator('ion-alert')).toBeHidden();
-}
-
 async function inSection(page: Page, name: string, look: (section: Locator) => Promise<void>): Promise<void> {
   const section = page.locator('page-cibil-modal');
   await tap(page.locator('page-cibil-data'), name);
@@ -50,7 +43,7 @@ test('in a browser: the form is filled by OTP, the bureau refuses and then repor
   await prefill(page, '9800000101', () => bank.lastSms());
   await expect(form.getByLabel('Date Of Birth')).toHaveValue('14/Mar/1988');
   await form.getByLabel('ID Type').fill('abcpa0101k');
-  await chooseState(page, 'Maharashtra');
+  await select(formOf(page), 'State', 'Maharashtra');
   const refusals = { 411091: 'cannot be reached', 411092: 'not in this state', 411093: 'could not complete' };
   for (const [pincode, reason] of Object.entries(refusals)) {
     await form.getByLabel('Pincode').fill(pincode);
@@ -146,7 +139,7 @@ test('an unreadable picture leads to typing, and an untidy report shows whole', 
   await expect(proof).toHaveCount(0);
 
   await prefill(page, '9800000113', () => bank.lastSms());
-  await chooseState(page, 'Maharashtra');
+  await select(formOf(page), 'State', 'Maharashtra');
   await form.getByLabel('Pincode').fill('411005');
   await tap(form, 'NEXT');
   await expect(page.locator('score-gauge .score')).toHaveText('684');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
+import { plainMessages } from '../support/pictures.ts';
 import { answerPinPad, readMessage } from '../support/steps.ts';
 import { expect, expectAccessible, test } from '../support/test.ts';
 
@@ -34,16 +35,6 @@ async function typeOtp(page: Page, otp: string) {
   await page.keyboard.type(otp);
 }
 
-/** The texts of the browser's own dialogs, each of which is accepted. */
-function answerDialogs(page: Page): string[] {
-  const texts: string[] = [];
-  page.on('dialog', (dialog) => {
-    texts.push(dialog.message());
-    void dialog.accept();
-  });
-  return texts;
-}
-
 test('a debit is made once, however often it is tapped', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: 'debit' });
   const moved = await pay(page, bank);
@@ -76,7 +67,7 @@ test('a debit whose answer is lost is neither paid nor refused, and asking again
     if (fault === 'lostAfter') {
       // The bank has paid, and refuses the used OTP.
       await readMessage(page, `Invalid OTP. ${MAYBE_PAID}`);
-      answerDialogs(page);
+      plainMessages(page);
       await page.getByRole('button', { name: 'Cancel' }).click();
       await readMessage(page, MAYBE_PAID);
       await expect(page.getByRole('log')).toContainText('perhaps debited');
@@ -118,7 +109,7 @@ test('a network that goes during a payment brings another page only once it is k
 
 test('a refusal is never a success', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: 'debit' });
-  const dialogs = answerDialogs(page);
+  const dialogs = plainMessages(page);
   await expect(page.getByRole('log')).toContainText('logged in');
   const pin = page.getByLabel('TPIN');
   await pin.fill('000000');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { chooseFile, chooseSample, photograph, plainMessages } from '../support/pictures.ts';
-import { openFlow, readMessage, typeOtp } from '../support/steps.ts';
+import { openFlow, readMessage, select, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 /** Taps on the page in front. */
@@ -10,13 +10,6 @@ async function tap(page: Page, ...names: (string | RegExp)[]): Promise<void> {
     await atRest(page);
     await page.getByRole('button', { name }).last().click();
   }
-}
-
-async function select(page: Page, field: string, option: string): Promise<void> {
-  await page.locator('ion-select:visible', { has: page.getByRole('button', { name: field }) }).click();
-  await page.getByRole('radio', { name: option }).click();
-  await page.locator('ion-alert').getByRole('button', { name: 'Ok' }).click();
-  await expect(page.locator('ion-alert')).toBeHidden();
 }
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^${name}( \\*)?$`) });

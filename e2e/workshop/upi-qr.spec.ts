@@ -1,5 +1,5 @@
 import { download, pdfPicture, scanQr } from '../support/documents.ts';
-import { openFlow, readMessage } from '../support/steps.ts';
+import { openFlow, readMessage, select } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 test('a code for one amount needs the charges of that amount, and is shared as a picture', async ({ phone }) => {
@@ -77,9 +77,7 @@ test('the code of a second address is saved as a PDF, and the page keeps the cho
   const { page } = await phone('shop', { workshop: true });
   await openFlow(page, 'Fixed QR');
   const fixed = page.locator('page-fixed-qr');
-  await fixed.locator('ion-select').click();
-  await page.getByRole('radio', { name: 'shanti.stores@solvane' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await select(fixed, '', 'shanti.stores@solvane');
   await screenshot(page, 'second-address');
 
   const { name, bytes } = await download(page, fixed.getByRole('button', { name: 'Download' }));
