@@ -52,8 +52,6 @@ import { DATE_FORM, type StatementTab } from './statement-tabs';
       display: flex;
       gap: 12px;
       padding-inline-end: 16px;
-      content-visibility: auto;
-      contain-intrinsic-size: auto 90px;
 
       &::after {
         content: none;
