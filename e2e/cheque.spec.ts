@@ -1,4 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
+import { addMonths } from 'date-fns';
+import { pickDay } from './support/dates.ts';
 import { download, pdfText } from './support/documents.ts';
 import { button, logIn, readMessage, select, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
@@ -7,23 +9,6 @@ const [SAVINGS, CURRENT] = ['003011001011', '003021001011'];
 
 async function open(page: Page, ...tiles: string[]): Promise<void> {
   for (const tile of tiles) await button(page, tile).click();
-}
-
-/** Today, or the 15th of the next month. */
-async function pickDay(form: Locator, label: string, nextMonth = false): Promise<void> {
-  await form.getByRole('button', { name: label }).click();
-  const dialog = form.page().getByRole('dialog', { name: 'Date' });
-  if (nextMonth) {
-    const now = new Date();
-    const month = new Date(now.getFullYear(), now.getMonth() + 2, 15).getMonth() + 1;
-    const day = dialog.locator(`[data-month="${month}"][data-day="15"]`);
-    await expect(async () => {
-      if (!(await day.count())) await dialog.getByRole('button', { name: 'Next month' }).click();
-      await day.dispatchEvent('click', {}, { timeout: 1000 });
-    }).toPass();
-  }
-  await button(dialog, 'Ok').click();
-  await dialog.waitFor({ state: 'detached' });
 }
 
 async function confirm(page: Page): Promise<void> {
@@ -116,7 +101,7 @@ test('a monthly standing order moves the money once a month, until it is deleted
   await select(form, 'Frequency', 'Monthly');
   await select(form, 'Transfer Day', String(new Date().getDate()));
   await pickDay(form, 'From Date');
-  await pickDay(form, 'Upto Date', true);
+  await pickDay(form, 'Upto Date', addMonths(new Date(), 2));
   await form.getByLabel('TPIN').fill(TRANSACTION_PIN);
   await expectAccessible(page);
   await button(form, 'Submit').click();

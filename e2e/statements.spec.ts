@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Download, Locator, Page } from '@playwright/test';
+import { pickDay } from './support/dates.ts';
 import { pdfText, download as saved } from './support/documents.ts';
 import { logIn, readMessage } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
@@ -148,8 +149,7 @@ test('A statement from the account list says when there is nothing, and loads wh
   await statement.locator('ion-segment-button', { hasText: 'Detailed Statement' }).click();
   await expect(statement.getByRole('heading', { name: 'Account Statement' })).toBeVisible();
   for (const field of ['Start Date', 'End Date']) {
-    await statement.getByRole('button', { name: field }).click();
-    await page.getByRole('dialog', { name: 'Date' }).getByRole('button', { name: 'Ok' }).click();
+    await pickDay(statement, field);
     await expect(statement.getByRole('button', { name: field })).toContainText(sent(today));
   }
   const nothing = { SRNO: null, MAX_CUMVOUCH_DET_ID: 0 } as never;

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { download } from '../support/documents.ts';
+import { pickDay } from '../support/dates.ts';
 import { expect, expectAccessible, screenshot, test } from '../support/test.ts';
 import { LOGIN_PIN, readMessage, typePin } from '../support/steps.ts';
 
@@ -77,8 +78,7 @@ test('an account of a group has its recent transactions, and a statement on the 
   await calendar.getByRole('button', { name: 'Ok' }).click();
   await show.click();
   await readMessage(page, 'Select To Date');
-  await statement.getByRole('button', { name: 'Upto Date' }).click();
-  await calendar.getByRole('button', { name: 'Ok' }).click();
+  await pickDay(statement, 'Upto Date');
 
   await show.click();
   await expect(lines.filter({ hasText: 'SALARY' }).first()).toBeVisible();

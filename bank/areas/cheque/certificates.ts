@@ -12,6 +12,8 @@ import { malformed, refuse } from '../../core/refusals.ts';
 type Deposit = Pick<Account, 'number' | 'product' | 'openedOn' | 'closedOn' | 'terms'>;
 type Year = [first: Date, last: Date];
 
+const WITH_MANY_DEPOSITS = '100113'; // Rohan Mehta
+
 export function certificates(operations: OperationTable): void {
   operations.on('/api/quandimore/GetFinYear ', (_request, context) => {
     const current = addMonths(context.now(), -3).getFullYear(); // a financial year begins in April
@@ -42,7 +44,7 @@ function depositsOf({ bank, customer }: Context, [first]: Year): Deposit[] {
   const own = bank.ledger
     .all()
     .filter((account) => account.customer === customer && ['fixed', 'recurring'].includes(account.product));
-  if (customer.name !== 'Rohan Mehta') return own;
+  if (customer.id !== WITH_MANY_DEPOSITS) return own;
   // Forty that have matured, so that one certificate needs a second page.
   const matured = Array.from({ length: 40 }, (_, index): Deposit => {
     const endsOn = addDays(first, 30 + index);

@@ -18,7 +18,7 @@ interface Cheque {
   intimation?: { at: Date; row: PositivePayReportRecord };
 }
 
-const WITHOUT_CHEQUES = 'Farida Shaikh';
+const WITHOUT_CHEQUES = '100103'; // Farida Shaikh
 
 const leavesFor = ({ product }: Account): number[] => (product === 'savings' ? [10, 20] : [25, 50]);
 
@@ -31,7 +31,7 @@ function addBook(cheques: Cheque[], account: Account, leaves: number): void {
 const chequesOfCustomer = perCustomer((customer, accounts: Account[]) => {
   const cheques: Cheque[] = [];
   const operative = accounts.filter(({ product }) => product === 'savings' || product === 'current');
-  if (customer.name !== WITHOUT_CHEQUES)
+  if (customer.id !== WITHOUT_CHEQUES)
     for (const account of operative) addBook(cheques, account, leavesFor(account)[0]!);
   return cheques;
 });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { addYears, format } from 'date-fns';
 import type { IssuedChequeRecord, Path } from '#contract';
+import type { Context } from '../../core/context.ts';
 import { rupees } from '../../core/money.ts';
 import { logIn } from '../../server/testing.ts';
 
@@ -58,4 +59,23 @@ test('a standing order for the 31st pays on the last day of each month, while th
     booked.map((entry) => [entry.amount, new Date(entry.at.getTime() + 26 * 3_600_000).getDate()]),
     Array(3).fill([-rupees(amount), 1]),
   );
+});
+
+test("a maker's standing order is set up only when the checker has approved it", async () => {
+  const [maker, checker] = [logIn('maker', 'standing-order'), logIn('checker', 'standing-order')];
+  const [from, to] = maker.bank.ledger.accountsOf(maker.user.customer);
+  const Account_Number = from!.number;
+  const listed = async () =>
+    (await maker.ask('/api/quandimore/Standing_Order_Det_Report', { Account_Number })).cursor1.length;
+  const today = sent(maker.bank.now());
+  const terms = { Flag: 'N', Account_Number, Bene_AcNo: to!.number, Amount: 5, Transfer_Frequency: 'D', Transfer_Day: '1' }; // prettier-ignore
+  const request = { ...terms, From_Date: today, To_Date: today, TPIN: '445566' };
+
+  const [row] = (await maker.ask('/api/quandimore/Standing_Order_Request', request)).cursor1;
+  assert.match(row!.RESPONSE_MESSAGE, /waits for approval/);
+  assert.equal(await listed(), 0);
+  const context = { ...checker, customer: checker.user.customer } as unknown as Context;
+  const waiting = checker.bank.approvals.for(context).find(({ code }) => code === 'STANDING_ORDER');
+  checker.bank.approvals.approve(context, waiting!, 'R');
+  assert.equal(await listed(), 1);
 });

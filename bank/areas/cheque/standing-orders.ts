@@ -39,8 +39,10 @@ function setUp(bank: Bank, terms: Omit<Order, 'id' | 'doneUpTo'>): void {
   book.orders.add({ ...terms, id: ++book.lastId, doneUpTo: startOfDay(bank.now()) });
 }
 
+const WITH_AN_ORDER = '100101'; // Asha Kulkarni
+
 const seed = perCustomer((customer, bank: Bank) => {
-  if (customer.name !== 'Asha Kulkarni') return;
+  if (customer.id !== WITH_AN_ORDER) return;
   const [from, to] = bank.ledger.accountsOf(customer) as [Account, Account];
   const begins = startOfDay(bank.now());
   setUp(bank, { from, to, amount: rupees(1500), frequency: 'Q', day: 1, begins, ends: addYears(begins, 2) });

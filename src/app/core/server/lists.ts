@@ -8,3 +8,6 @@ export function withLists<Reply>(reply: Reply): Reply {
   for (const name of Object.keys(fields)) if (/^cursor\d$/.test(name)) fields[name] ??= [];
   return 'cursor1' in fields ? reply : Object.defineProperty(reply, 'cursor1', { value: [], writable: true });
 }
+
+/** For the few replies in which no list at all means something else than an empty one. */
+export const cameWithList = (reply: object): boolean => Object.keys(reply).includes('cursor1');

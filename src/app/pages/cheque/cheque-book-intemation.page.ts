@@ -40,7 +40,9 @@ export class ChequeBookIntemationPage extends AccountFormPage {
     const account_no = this.FromAccountNumber();
     if (!(await this.checks.pass([['account', !account_no, 'Select Your Account.']]))) return;
     const picked = await this.nav.openModal('ChequeListPage', { account_no });
-    if (picked) this.cheque.set(picked.data);
+    if (!picked) return;
+    this.cheque.set(picked.data);
+    this.checks.clear();
   });
 
   protected readonly ChequeIssuePicker = action(async () => {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { AccountRecord, DepositInterestRow, StandingOrderTerms } from '#contract';
+import type { AccountRecord, DepositInterestRow, StandingOrderRow, StandingOrderTerms } from '#contract';
 import { Pick } from '../../controls/pick/pick';
 import { AlertService } from '../../core/alert.service';
 import { Navigation } from '../../core/navigation/navigation';
@@ -9,7 +9,8 @@ import { ChequeListPage } from './cheque-list.page';
 import { ChqBookReqPage } from './chq-book-req.page';
 import { depositCertificate, interestTotals } from './deposit-certificate';
 import { standingOrderChecks } from './standing-order-checks';
-import { deletionOf } from './standing-order-transaction-det.page';
+import { deletionOf, StandingOrderTransactionDetPage } from './standing-order-transaction-det.page';
+import { StdExecutionPage } from './std-execution.page';
 
 const [first, second] = ['111', '222'].map((ACCOUNT_NUMBER) => ({ ACCOUNT_NUMBER }) as AccountRecord) as [
   AccountRecord,
@@ -41,6 +42,35 @@ describe('a standing order', () => {
   ])('with %o and the PIN %s reads %s', (change, tpin, message) => {
     const checks = standingOrderChecks({ ...order, ...change }, tpin, new Date(2026, 8, 7, 15));
     expect(checks.find(([, wrong]) => wrong)?.[2]).toBe(message);
+  });
+
+  it.each([
+    [{ close: 'F' }, ['Standing Order Fail Please Try again ...']],
+    [{ close: 'F', unknown: true }, []],
+  ] as const)('whose OTP step ends with %o keeps its form and adds %j', async (result, texts) => {
+    const { page, alerts } = await showPage(StdExecutionPage);
+    page['amount'].set('5');
+    page.Callback_Clear(result);
+    expect([alerts, page['amount']()]).toEqual([texts, '5']);
+  });
+
+  it.each([
+    [{ close: 'F' }, '3301'],
+    [{ close: 'F', unknown: true }, 'No Record Available'],
+  ] as const)('whose deletion ends with %o leaves a list that reads %s', async (result, text) => {
+    const list = { cursor1: [{ STANDING_ORD_DET_ID: 3301 } as StandingOrderRow] };
+    const { page, alerts, read, settled, tap } = await showPage(StandingOrderTransactionDetPage, {
+      session: { FRACAllDetails: [first] },
+      bank: { '/api/quandimore/Standing_Order_Det_Report': list },
+    });
+    page.ionViewWillEnter();
+    await settled();
+    await tap('Submit');
+    await settled();
+    list.cursor1 = [];
+    page.Callback_Clear(result);
+    await settled();
+    expect([read(), alerts]).toEqual([expect.stringContaining(text), []]);
   });
 
   it('is deleted by the values of its row', () => {

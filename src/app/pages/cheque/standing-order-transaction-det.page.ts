@@ -75,9 +75,9 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
   });
 
   Callback_Clear(result: OtpResult): void {
-    if (result.close) return;
-    this.TransactionArray.set(undefined); // the deleted order must not stay listed when the listing fails
-    void this.alertCtrl.showToastBottom(result.RESP?.RESPONSE_MESSAGE || 'Success');
+    if (result.close && !result.unknown) return;
+    this.TransactionArray.set(undefined); // an order that may be gone must not stay listed when the listing fails
+    if (!result.close) void this.alertCtrl.showToastBottom(result.RESP?.RESPONSE_MESSAGE || 'Success');
     void this.showTransction();
   }
 

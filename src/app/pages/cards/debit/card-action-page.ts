@@ -1,6 +1,6 @@
 import { computed, Directive, input, OnInit, signal } from '@angular/core';
 import type { CardAccountRecord, CardActionFields, CardReference, GreenPinCardDetails } from '#contract';
-import { BankError, messageOf } from '../../../core/server/bank-error';
+import { BankError, isRefusal, messageOf } from '../../../core/server/bank-error';
 import { Page } from '../../../core/page';
 import { dialogs } from '../../../device/dialogs';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -31,15 +31,14 @@ export abstract class CardActionPage extends Page implements OnInit {
   protected readSwitch?(details: GreenPinCardDetails): Promise<void>;
 
   protected async GetAccDetails(): Promise<void> {
-    let details: GreenPinCardDetails | undefined;
     try {
-      details = await this.cardSwitch.details(this.row, this.card());
+      const details = await this.cardSwitch.details(this.row, this.card());
       if (!details) return;
       this.CustItems.set(details);
       await this.readSwitch?.(details);
     } catch (error) {
       void this.alertCtrl.showToastBottom(messageOf(error));
-      if (details || !this.row.staysWithoutDetails) await this.leave();
+      if (this.CustItems() || !this.row.staysWithoutDetails) await this.leave();
     }
   }
 
@@ -50,12 +49,26 @@ export abstract class CardActionPage extends Page implements OnInit {
     return details;
   }
 
-  /** Asks the question and has the change made; false when the customer cancels. A refusal is thrown. */
+  /**
+   * Asks the question and has the change made. A refusal is thrown. False when the customer cancels, or when the answer
+   * is lost: a page that shows the card's state then reads it again, for it may have changed.
+   */
   protected async change(row: CardChangeRow, question: string, fields: CardActionFields): Promise<boolean> {
     const card = cardAtSwitch(row.form, this.knownCard());
     if (!dialogs.confirm(question)) return false;
-    await this.cardSwitch.change(row, this.card(), { ...card, ...fields });
-    return true;
+    try {
+      await this.cardSwitch.change(row, this.card(), { ...card, ...fields });
+      return true;
+    } catch (error) {
+      if (isRefusal(error) || !this.readSwitch) throw error;
+      // Afterwards, so that a failing look-up does not cover the warning.
+      void this.alertCtrl.showToastBottom(messageOf(error)).then(() => this.readAgain());
+      return false;
+    }
+  }
+
+  protected readAgain(): void {
+    if (!this.life.destroyed) void this.GetAccDetails();
   }
 
   protected async leave(): Promise<void> {

@@ -110,6 +110,23 @@ describe('an action on a card', () => {
     expect([element.querySelector('[role=status] b')!.textContent, alerts, changes()]).toEqual([caption, [text], []]);
   });
 
+  it('shows the status that the switch holds after a change whose answer was lost', async () => {
+    const query = { result: { status: 'NM' } };
+    const { act, alerts, page, read } = await showAction(GpChangeStatusPage, { query, change: new BankError('Lost.', false) }); // prettier-ignore
+    page['selectCardStat'].set('LC');
+    query.result = { status: 'LC' };
+    await act();
+    expect(alerts).toEqual([`Lost. ${MAYBE_DONE}`]);
+    expect(read()).toContain('Your Card status is Locked Card');
+  });
+
+  it.each([
+    [{ cursor1: [] }, ['No Record Found']],
+    [{ result: { status: 'Y' } }, []],
+  ])('takes %j from the switch about contactless usage with the messages %j', async (query, texts) => {
+    expect((await showAction(GpUpdateContactlessUsagePage, { query })).alerts).toEqual(texts);
+  });
+
   it('asks for the international usage that the question named, also against the flag of the bank', async () => {
     const { act, changes, opened } = await showAction(GpUpdateIntUsgPage, { query: { result: { status: 'N' } } });
     await act();
@@ -206,6 +223,21 @@ describe('blocking a card', () => {
     await settled();
     expect([alerts, asked.length - 1, page['tpin']()]).toEqual([[text], sent, kept]);
     expect(read()).toContain('Your Card is Active');
+  });
+
+  it.each([
+    [{ close: 'F' }, 'Your Card is Active'],
+    [{ close: 'F', unknown: true }, 'Your Card is Temporary Block'],
+  ] as const)('after an OTP step that ended with %o reads "%s"', async (result, text) => {
+    const list = { cursor1: [itemData] };
+    const { page, read, settled } = await showPage(AtmcardPage, {
+      bank: { '/api/quandimore/Get_CardAcDetails': list },
+    });
+    await settled();
+    list.cursor1 = [{ ...itemData, DEBIT_CARD_FLAG: 'N' }];
+    page.Callback_Clear(result);
+    await settled();
+    expect(read()).toContain(text);
   });
 
   it('leaves the page when the bank issues no cards', async () => {

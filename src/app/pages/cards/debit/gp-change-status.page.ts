@@ -72,6 +72,6 @@ export class GpChangeStatusPage extends CardActionPage {
     // The old status is no longer true, whether or not the new one can be read.
     this.current.set('');
     this.selectCardStat.set('');
-    if (!this.life.destroyed) void this.GetAccDetails();
+    this.readAgain();
   });
 }

@@ -1,5 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { action } from '../../../core/action';
+import { Language } from '../../../core/language';
 import { BankError } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -17,6 +18,7 @@ import { handOffAddress } from './pin-hand-off';
 })
 export class GpSetPinPage extends CardActionPage {
   readonly row = CARD_ACTIONS.pin;
+  private readonly language = inject(Language);
 
   protected readonly GetCardStatusfrmApi = action(async () => {
     const details = this.knownCard();
@@ -29,7 +31,8 @@ export class GpSetPinPage extends CardActionPage {
 
   /** Resolves when the browser has closed: true when the switch has set the PIN. */
   private async inappBrowser(address: string): Promise<boolean> {
-    const browser = paymentBrowser.open(address, { title: this.row.heading, locationBar: false, fresh: true });
+    const title = this.language.text(this.row.heading);
+    const browser = paymentBrowser.open(address, { title, locationBar: false, fresh: true });
     const forget = this.life.onDestroy(() => browser.close());
     browser.loaded.subscribe((loaded) => loaded.includes('PinSetSuccess') && browser.close());
     try {

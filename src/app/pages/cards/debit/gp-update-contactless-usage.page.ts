@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GreenPinCardDetails } from '#contract';
 import { saving } from '../../../core/action';
+import { cameWithList } from '../../../core/server/lists';
 import { CardActionPage } from './card-action-page';
 import { CardActionComponent } from './card-action.component';
 import { CARD_ACTIONS } from './card-actions';
@@ -28,8 +29,8 @@ export class GpUpdateContactlessUsagePage extends CardActionPage {
 
   /** Only shows that the switch knows the card: the state is in the details. */
   protected override async readSwitch(details: GreenPinCardDetails): Promise<void> {
-    const { cursor1 } = await this.cardSwitch.query('getctlsusage', this.card(), details);
-    if (cursor1?.length === 0) void this.alertCtrl.showToastBottom('No Record Found');
+    const reply = await this.cardSwitch.query('getctlsusage', this.card(), details);
+    if (cameWithList(reply) && !reply.cursor1?.length) void this.alertCtrl.showToastBottom('No Record Found');
   }
 
   protected readonly UpdateUsageCard = saving(async () => {
