@@ -46,3 +46,20 @@ for (const [rupees, change, loadCode, reversal, moved, loaded] of cases)
     assert.equal(Number(data![0]!.AvailableBalAmt), 1250.5 + (loaded ? rupees : 0));
     assert.equal(bank.ledger.total(), 0);
   });
+
+for (const [rupees, refused] of Object.entries({ 595: 'CARDTOPUP', 596: 'CARDTOPUPRESP' }))
+  test(`of a top-up of ${rupees} only ${refused} is refused`, async () => {
+    const { ask } = logIn('asha');
+    const { ACCOUNT_NUMBER, CARD_NUMBER } = (await ask(PD, { KEYWORD: 'GETPDAC' })).cursor1[0]!;
+    const registration = { New_Ac_Number: ACCOUNT_NUMBER, Card_Number: CARD_NUMBER, RRN: 1, TranAmount: rupees };
+    await ask('/api/topupcard/PD_Request_Process', { ...registration, TPIN: '445566' });
+    for (const KEYWORD of ['INSTAPAYRESP', 'CARDTOPUP', 'CARDTOPUPRESP']) {
+      const { code } = await ask(PD, {
+        KEYWORD,
+        Request_RRN: 1,
+        User_Name: vendor.USERNAME,
+        Password: vendor.PASSWORD,
+      });
+      assert.equal(code, KEYWORD === refused ? 0 : 1, KEYWORD);
+    }
+  });

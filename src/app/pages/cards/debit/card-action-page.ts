@@ -1,6 +1,6 @@
 import { computed, Directive, input, OnInit, signal } from '@angular/core';
 import type { CardAccountRecord, CardActionFields, CardReference, GreenPinCardDetails } from '#contract';
-import { BankError, isRefusal, messageOf } from '../../../core/server/bank-error';
+import { BankError, isRefusal, messageOf, savingFailure } from '../../../core/server/bank-error';
 import { Page } from '../../../core/page';
 import { dialogs } from '../../../device/dialogs';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -62,7 +62,7 @@ export abstract class CardActionPage extends Page implements OnInit {
     } catch (error) {
       if (isRefusal(error) || !this.readSwitch) throw error;
       // Afterwards, so that a failing look-up does not cover the warning.
-      void this.alertCtrl.showToastBottom(messageOf(error)).then(() => this.readAgain());
+      void this.alertCtrl.showToastBottom(savingFailure(error)).then(() => this.readAgain());
       return false;
     }
   }

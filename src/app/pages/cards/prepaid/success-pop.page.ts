@@ -17,11 +17,11 @@ import { Page } from '../../../core/page';
         <status-mark />
         <dl class="values">
           <div>
-            <dt>customerReferenceNumber :</dt>
+            <dt>customer<wbr />Reference<wbr />Number&nbsp;:</dt>
             <dd>{{ customerReferenceNumber() }}</dd>
           </div>
           <div>
-            <dt>bankReferenceNumber:</dt>
+            <dt>bank<wbr />Reference<wbr />Number:</dt>
             <dd>{{ bankReferenceNumber() }}</dd>
           </div>
           <div>

@@ -2,6 +2,7 @@ import type { PdRequest } from '#contract';
 import { BankError, MAYBE_PAID } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
+import { SuccessPopPage } from './success-pop.page';
 import { TopupCardPage } from './topup-card.page';
 
 const STEPS = ['PAYDRREQ', 'PDINSTAPAY', 'InstaPayment', 'PAYDRRESP', 'INSTAPAYRESP', 'CARDTOPUP', 'Load_Card', 'CARDTOPUPRESP']; // prettier-ignore
@@ -86,6 +87,7 @@ const declined = { cursor1: [{ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Declined'
 it.each<[Record<string, object>, string[], string]>([
   [{ GETPDSET: { cursor1: [] } }, [], 'Setting Not Found'],
   [{ PAYDRREQ: { msg: 'Wrong PIN' } }, upTo('PAYDRREQ'), 'Wrong PIN'],
+  [{ PAYDRREQ: new BankError('Lost', false) }, upTo('PAYDRREQ'), 'Lost'],
   [{ PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
   [{ InstaPayment: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
   [
@@ -128,4 +130,13 @@ it.each([
 ])('with %o sends nothing', async (typed, text) => {
   const { steps, alerts } = await pay({}, typed);
   expect([steps, alerts]).toEqual([[], [text]]);
+});
+
+it('the receipt invents no amount; "Close" returns to the form, the back key to the dashboard', async () => {
+  const params = { dataSuccess: { RRN: 'R', RespData: null }, customerReferenceNumber: 9 };
+  const { page, tap, read, opened } = await showPage(SuccessPopPage, { params });
+  expect(read()).toContain('Amount: Close');
+  await tap('Close');
+  page.onBack();
+  expect(opened).toEqual([['back'], ['BankAccountDetailsPage']]);
 });

@@ -3,7 +3,7 @@ import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contra
 import { reasonOf } from '../../../controls/debit/authorisation';
 import { Ending, Settlement } from '../../../controls/debit/settlement';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { BankError, messageOf } from '../../../core/server/bank-error';
+import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
 import { isApproved, requireRows, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
@@ -23,9 +23,11 @@ export class Topups {
   async run(page: CallingPage, topup: Topup, tpin: string): Promise<Ending<TopupResultParams>> {
     const api = this.apiService;
     const requests = topupRequests(topup);
-    const registered = await api.ask('/api/topupcard/PD_Request_Process', requests.registration(tpin), page);
+    const registered = await api
+      .ask('/api/topupcard/PD_Request_Process', requests.registration(tpin), page)
+      .catch(nothingDone);
     const id = requireSuccess(registered).Po_Pd_Req_Det_Id;
-    const narrations = await this.requireRow(requests.narrations(), page);
+    const narrations = await this.requireRow(requests.narrations(), page).catch(nothingDone);
 
     let payment: InstaPaymentReply;
     const recordPayment = (outcome: object | string, caller: CallingPage) =>
