@@ -71,7 +71,7 @@ async function pay(ask: Ask, payment: BbpsTransactionParams): Promise<BbpsPaymen
 }
 
 /** The operands that the payment methods take. The text of `Actual_String` stays that of the request as it was built. */
-export function postedRequest({ PayBill, PayBillPayOnly, Category_ID }: BbpsTransactionParams): BbpsPaymentRequest {
+function postedRequest({ PayBill, PayBillPayOnly, Category_ID }: BbpsTransactionParams): BbpsPaymentRequest {
   const built = (PayBillPayOnly ?? PayBill)!;
   const copied = (from: number, count: number, missing?: '') =>
     operands(

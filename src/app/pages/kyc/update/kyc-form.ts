@@ -8,7 +8,7 @@ import { dialogs } from '../../../device/dialogs';
 import { arrayPreference, Title } from './titles';
 
 /** What stands in each picture's field until it has been captured, in the order of the upload. */
-export const PLACEHOLDERS = {
+const PLACEHOLDERS = {
   identityProof: 'assets/imgs/pan_card.png',
   addressProof: 'assets/imgs/aadhar.jpeg',
   addressProofBack: 'assets/imgs/aadhar.jpeg',
