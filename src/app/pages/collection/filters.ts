@@ -1,3 +1,4 @@
+import { subDays, subMonths } from 'date-fns';
 import { sentDate, writeDate } from '../../core/dates';
 import { paiseOf } from '../../core/money';
 
@@ -26,19 +27,10 @@ export function amountProblem({ frmamt, toamt }: AmountFilterResult): ['from' | 
 
 export const todayOnly = (): DurationFilterResult => ({ frmdate: sentDate(new Date()), todate: sentDate(new Date()) });
 
-export const daysFrom = (day: Date, days: number): Date =>
-  new Date(day.getFullYear(), day.getMonth(), day.getDate() + days);
-
-/** The same day some months ago, or the last of that month when it is shorter. */
-function monthsBefore(day: Date, months: number): Date {
-  const last = new Date(day.getFullYear(), day.getMonth() - months + 1, 0);
-  return new Date(last.getFullYear(), last.getMonth(), Math.min(day.getDate(), last.getDate()));
-}
-
 /** The first day of each ready range. They all end today. */
 export const READY_RANGES: Record<string, (today: Date) => string> = {
-  '1 Week': (today) => sentDate(daysFrom(today, -6)),
-  '15 Days': (today) => writeDate(daysFrom(today, -15), 'd/MMM/yyyy'),
-  '1 Month': (today) => sentDate(monthsBefore(today, 1)),
-  '3 Month': (today) => sentDate(monthsBefore(today, 3)),
+  '1 Week': (today) => sentDate(subDays(today, 6)),
+  '15 Days': (today) => writeDate(subDays(today, 15), 'd/MMM/yyyy'),
+  '1 Month': (today) => sentDate(subMonths(today, 1)),
+  '3 Month': (today) => sentDate(subMonths(today, 3)),
 };

@@ -5,6 +5,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { addDays } from 'date-fns';
 import { calendarOutline, chevronBack, chevronForward } from 'ionicons/icons';
 import type { CollectionStatementRequest, CollectionStatementRow, GatewayRow, SpendAnalyserRow } from '#contract';
 import { ExpandableHeaderComponent } from '../../controls/folding/expandable-header.component';
@@ -22,7 +23,7 @@ import { messageOf } from '../../core/server/bank-error';
 import { isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
 import { spendAnalyserRequest } from './channels';
 import { DonutComponent } from './donut.component';
-import { ALL_AMOUNTS, daysFrom, type DurationFilterResult, todayOnly } from './filters';
+import { ALL_AMOUNTS, type DurationFilterResult, todayOnly } from './filters';
 import { StatementRowsComponent } from './statement-rows.component';
 import { TABS } from './statement-tabs';
 
@@ -171,7 +172,7 @@ export class StatementPage extends Page implements OnInit {
 
   /** Shows the single day before or after the range. */
   protected step(from: string, days: -1 | 1): void {
-    const day = sentDate(daysFrom(readDate(from)!, days));
+    const day = sentDate(addDays(readDate(from)!, days));
     this.range.set({ frmdate: day, todate: day });
     this.getdata();
   }
