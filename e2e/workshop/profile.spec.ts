@@ -62,7 +62,7 @@ test('a new business goes through the three tabs and sends its request', async (
   const { page, bank } = await phone('asha', { workshop: true });
   await openFlow(page, 'Client profile: new');
   await atRest(page);
-  await select(page, 'Customer Type', 'Proprietorship');
+  await select(page.locator('page-tab'), 'Customer Type', 'Proprietorship');
   await type(page, { 'Merchant Name': 'Asha', 'Merchant Last Name': 'Kulkarni', Address: '7 Paud Road' });
   await page.locator('ion-segment-button', { hasText: 'Bank' }).click();
   await expect(page.getByRole('tab', { name: 'Business' })).toHaveAttribute('aria-selected', 'true');
@@ -99,7 +99,7 @@ test('an added account becomes the primary one only when the merchant asks and c
   await screenshot(page, 'trail');
   await tap(page, /^Set$/);
   await expect(field(page, 'IFSC CODE')).toHaveValue('BHVB0001219');
-  await select(page, 'Account Type', 'Current Account');
+  await select(page.locator('page-setBankDetails'), 'Account Type', 'Current Account');
   await type(page, { 'Account Number': '123456789', 'Account Name': 'Shanti Stores' });
   await tap(page, /^Set bank Proof/, 'Passbook', 'upload picture', 'camera');
   await chooseSample(page, 'A blank sheet');
@@ -147,7 +147,7 @@ test('a link that has failed once is sent again with the same values', async ({ 
   await tap(page, 'Generate OTP');
   await typeOtp(page, bank);
 
-  await select(page, 'Select Account', 'Corporate Account');
+  await select(page.locator('page-set-bbps-account'), 'Select Account', 'Corporate Account');
   await type(page, { 'Inet User ID': '55555' });
   await expectAccessible(page);
   await screenshot(page, 'link-user');

@@ -5,10 +5,11 @@ import type { OtpProcessRecord } from '../../../controls/overlays/otp-record';
 import { Pick } from '../../../controls/pick/pick';
 import { LoadingService } from '../../../core/loading.service';
 import { Navigation } from '../../../core/navigation/navigation';
+import { BankError } from '../../../core/server/bank-error';
+import { fill, late, press } from '../../../core/testing/form-steps';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
-import { fill, late, press } from '../testing';
 import { SetBankDetailsPage } from './set-bank-details.page';
 import { SetBbpsAccountPage } from './set-bbps-account.page';
 
@@ -158,6 +159,41 @@ describe('the bank accounts', () => {
     for (const button of ['Bank A', 'UPDATE', 'Set bank Proof', 'Save']) await press(shown, button);
     expect(shown.alerts).toEqual(['Bank Proof is Required']);
     expect(shown.asked.map(([path]) => path)).not.toContain('/auth/local/GetOTP');
+  });
+
+  it('an update keeps what the list has told, when the details come with empty columns', async () => {
+    const cursor1 = [{ ...proofOfA, DEFAULT_FLAG: null, BANK_AC_NUMBER: '' }];
+    const shown = await show([A], { bank: { '/api/quandimore/Get_Client_Doc_Details': { cursor1 } } });
+    for (const button of ['Bank A', 'UPDATE', 'Save']) await press(shown, button);
+    expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', Bank_Ac_Number: '111' });
+  });
+
+  it.each([
+    [{ data: [] }, 'Saved successfully'],
+    [new BankError('No line', false), 'No line'],
+  ])('after a change answered with %o the primary mark is where the bank has it', async (answer, told) => {
+    const lists = [
+      [A, B],
+      [
+        { ...A, DEFAULT_FLAG: 'N' },
+        { ...B, DEFAULT_FLAG: 'Y' },
+      ],
+    ];
+    const shown = await show([], {
+      bank: {
+        '/api/quandimore/ClientBankDetails': ({ Opflag }) => (Opflag === 'V' ? { data: lists.shift() } : answer),
+      },
+    });
+    for (const button of ['Bank B', 'SET PRIMARY']) await press(shown, button);
+    await shown.verify().catch((error: Error) => shown.alerts.push(error.message));
+    expect(shown.alerts).toEqual([expect.stringMatching(told)]);
+    await vi.waitFor(
+      () =>
+        expect(shown.element.querySelector('button:has([aria-label="Primary account"])')?.textContent).toContain(
+          'Bank B',
+        ),
+      3000,
+    );
   });
 
   it('a removal that brings no list ends at the first page', async () => {

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { add, checkmark, checkmarkCircle, pencilOutline, searchOutline, trashOutline } from 'ionicons/icons';
+import { add, checkmark, checkmarkCircle, createOutline, searchOutline, trashOutline } from 'ionicons/icons';
 import type { ClientBankDetailsRequest, ClientBankRecord } from '#contract';
 import { formChecks } from '../../../controls/field/form-checks';
 import { askOtp } from '../../../controls/overlays/ask-otp';
@@ -13,7 +13,7 @@ import { action } from '../../../core/action';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
 import { requestOtp } from '../../../core/requests/bank-otp';
-import { messageOf } from '../../../core/server/bank-error';
+import { isRefusal, messageOf } from '../../../core/server/bank-error';
 import { requireRows, requireSuccess, rowsOrNone } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
@@ -55,7 +55,7 @@ export class SetBankDetailsPage extends Page {
   private readonly pictures = inject(Pictures);
   private readonly loginInfo = this.userlogindata.loginInfo;
 
-  protected readonly icons = { add, checkmark, checkmarkCircle, pencilOutline, searchOutline, trashOutline };
+  protected readonly icons = { add, checkmark, checkmarkCircle, createOutline, searchOutline, trashOutline };
   protected readonly checks = formChecks<AccountField>();
   protected readonly view = signal<'list' | 'account' | 'form'>('list');
   /** The result of the IFSC search, shown in place of the form until it is set or dropped. */
@@ -88,11 +88,11 @@ export class SetBankDetailsPage extends Page {
     void this.getList();
   }
 
-  /** Returns whether the reply has brought the list. */
-  private async GetUpdateBankData(request: ClientBankDetailsRequest): Promise<boolean> {
+  /** Returns the list, if the reply has one. */
+  private async GetUpdateBankData(request: ClientBankDetailsRequest): Promise<ClientBankRecord[] | undefined> {
     const { data } = requireSuccess(await this.apiService.ask('/api/quandimore/ClientBankDetails', request, this));
     if (data?.length) this.bankAcData.set(data);
-    return !!data;
+    return data ?? undefined;
   }
 
   // One account
@@ -113,7 +113,9 @@ export class SetBankDetailsPage extends Page {
       const listed = this.bankAcData().find(
         ({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === asked.CLIENT_BANK_MST_ID,
       );
-      this.account.set(accountOf({ ...listed, ...row }, this.pictures.stored(row)));
+      // A column that comes empty here must not take the account's number or its primary mark.
+      const filled = Object.fromEntries(Object.entries(row).filter(([, value]) => value != null && value !== ''));
+      this.account.set(accountOf({ ...row, ...listed, ...filled }, this.pictures.stored(row)));
     } catch (error) {
       if (this.account() === asked && !this.life.destroyed) void this.alertCtrl.showToastBottom(messageOf(error));
     }
@@ -239,15 +241,22 @@ export class SetBankDetailsPage extends Page {
     this.pending = undefined;
     if (result.close || !request) return this.Back();
 
-    if (await this.GetUpdateBankData(request)) this.say('Saved successfully');
-    else if (request.Opflag === 'D') {
+    const list = await this.GetUpdateBankData(request).catch((error: unknown) => {
+      if (isRefusal(error)) throw error;
+      // The change may have been made: only the bank's list can tell which account now receives the money.
+      this.bankAcData.set([]);
+      void this.GetUpdateBankData(detailsRequest(this.loginInfo, 'V', newAccount())).catch(() => undefined);
+      this.Back();
+      throw error;
+    });
+    if (!list && request.Opflag === 'D') {
       dialogs.alert(this.language.text('Bank Account Deleted successfully,Please Login Again.'));
       await this.nav.setRoot('FirstPage');
       return;
-    } else {
-      this.say(request.Opflag === 'N' ? 'Bank Account Added successfully' : 'Bank Account Updated successfully');
-      void this.getList();
     }
+    if (list) this.say('Saved successfully');
+    else this.say(request.Opflag === 'N' ? 'Bank Account Added successfully' : 'Bank Account Updated successfully');
+    if (!list?.length) void this.getList();
     this.Back();
   }
 

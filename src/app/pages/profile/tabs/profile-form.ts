@@ -47,11 +47,14 @@ export class ProfileForm {
   /** Whether the stored profile has come. */
   loaded = false;
   private Client_Req_Det_Id?: number | string;
+  /** The last business proof that had a real picture. */
+  private pictured: Proof = {};
 
   profile(): Profile {
     return {
       values: Object.fromEntries(FIELD_NAMES.map((name) => [name, this.fields[name]()])),
-      proofs: this.proofs(),
+      // An individual has no Business tab whose check would stop a marker that was left there.
+      proofs: this.individual() ? { ...this.proofs(), C: this.pictured } : this.proofs(),
       customerTypeID: this.customerTypeID(),
       clientphoto: this.clientphoto(),
       Client_Req_Det_Id: this.Client_Req_Det_Id,
@@ -94,12 +97,13 @@ export class ProfileForm {
     this.customerTypeID.set(KEY);
   }
 
-  fill(values: ProfileValues = {}): void {
-    for (const name of FIELD_NAMES) this.fields[name].set(values[name] ?? START[name]);
+  fill(values: ProfileValues = START): void {
+    for (const name of FIELD_NAMES) this.fields[name].set(values[name]);
   }
 
   changeProof(slot: Slot, change: Proof): void {
     this.proofs.update((proofs) => ({ ...proofs, [slot]: { ...proofs[slot], ...change } }));
+    if (slot === 'C' && change.picture !== prof3) this.pictured = this.proofs().C;
   }
 
   /** The levels that a pincode look-up has brought; undefined when it has failed. */

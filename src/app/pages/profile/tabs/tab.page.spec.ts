@@ -4,9 +4,9 @@ import type { ClientDocumentRow, ClientProfileReply, ClientProfileRow } from '#c
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
+import { fill, late, press } from '../../../core/testing/form-steps';
 import { showPage } from '../../../core/testing/show-page';
 import { Pictures } from '../pictures';
-import { fill, late, press } from '../testing';
 import { TabPage } from './tab.page';
 
 beforeEach(() => void vi.spyOn(PageFrameComponent.prototype, 'toTop').mockReturnValue());
@@ -110,6 +110,8 @@ it('sends back what was stored, numbers and nulls included, and keeps the photo 
       Bank_ProofID: 7,
       Bank_Proof: PICTURE,
       address_id: undefined,
+      taxable_flag: undefined,
+      bank_ac_type: undefined,
       client_photo: PICTURE,
     },
   ]);
@@ -157,6 +159,15 @@ it('the marker never overwrites a stored proof; a picture replaces it at once', 
   expect(shown.saves()).toMatchObject([{ identity_id: '23', identity_proof: 'data:taken' }]);
 });
 
+it('a marker left on the Business tab is not sent once the client is an individual', async () => {
+  const shown = await show({ row: { CUSTOMER_TYPE: 12 }, documents: [proof('C')] });
+  vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ID: '44~Lease' });
+  for (const button of ['Next', 'Business Document Proof', 'Previous']) await press(shown, button);
+  await fill(shown, 'Customer Type', '11-I');
+  await press(shown, 'Submit');
+  expect(shown.saves()).toMatchObject([{ business_id: 7, Business_proof: PICTURE }]);
+});
+
 it('an approved business needs its proof', async () => {
   const shown = await show({ row: { CUSTOMER_TYPE: '12', TAXABLE_FLAG: 'N' } });
   await press(shown, 'Next');
@@ -196,7 +207,7 @@ it.each([
 it('a name is shown only below the GSTIN that it belongs to', async () => {
   const slow = late<{ message: string }>();
   const shown = await show({
-    row: { CUSTOMER_TYPE: 12 },
+    row: { CUSTOMER_TYPE: 12, TAXABLE_FLAG: 'Y' },
     bank: {
       '/api/quandimore/GetGSTData': ({ GSTNumber }) => (GSTNumber.endsWith('Z5') ? { message: 'SHANTI' } : slow.reply),
     },

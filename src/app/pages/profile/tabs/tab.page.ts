@@ -148,8 +148,10 @@ export class TabPage extends Page {
 
     this.form.fill();
     const approved = this.APPROVE === 'Y';
-    if (approved)
+    if (approved) {
       this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, CLIENT_PHOTO: bytesOf(profile.clientphoto) };
+      this.userlogindata.TempImage = null; // an earlier upload would be shown in its place
+    }
     this.say(approved ? 'Your Profile Updated Successfully' : 'Your Request Send Successfully For Approval');
     await this.nav.setRoot('FirstPage');
   }

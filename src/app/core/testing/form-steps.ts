@@ -1,6 +1,7 @@
-import type { showPage } from '../../core/testing/show-page';
+// What a customer does on a page of `showPage`.
+import type { showPage } from './show-page';
 
-type Shown = Pick<Awaited<ReturnType<typeof showPage>>, 'element' | 'settled' | 'tap'>;
+type Shown = Pick<Awaited<ReturnType<typeof showPage>>, 'element' | 'settled'>;
 type Field = HTMLElement & { label?: string; value?: unknown };
 
 /** Fills the input or select with this label, or the select without one that begins with this option. */
@@ -11,7 +12,9 @@ export async function fill({ element, settled }: Shown, label: string, value: st
   );
   if (!field) throw new Error(`There is no "${label}" to fill`);
   field.value = value;
-  field.dispatchEvent(new CustomEvent(field.localName === 'ion-input' ? 'ionInput' : 'ionChange'));
+  field.dispatchEvent(
+    new CustomEvent(field.localName === 'ion-input' ? 'ionInput' : 'ionChange', { detail: { value } }),
+  );
   await settled();
 }
 
