@@ -160,7 +160,11 @@ export class CibilKarzaModalPage extends ModalPage<IdentityProofResult> {
     const reply = await this.ask<DocHolder>(verifyRequestOf(kind, paper));
     if (!reply) return;
     const verdict = kind.verdict(reply, paper);
-    if (!('proof' in verdict)) return this.tell(verdict);
+    if (!('proof' in verdict)) {
+      // The number may have been misread, and only the warning leads to typing it.
+      const wasRead = !this.showInputBox() && kind.entry.leadsBack;
+      return this.tell(wasRead ? { warning: verdict.message, ...verdict } : verdict);
+    }
     this.warningDiv.set(false);
     this.verifyDataResponse.set(verdict);
   }

@@ -2,9 +2,9 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import type { DocReply, DocVerifyRequest } from '#contract';
 import { pictureOfSize, playCompression } from '../../../controls/capture/testing';
 import { BankError } from '../../../core/server/bank-error';
+import { fill } from '../../../core/testing/form-steps';
 import { showPage } from '../../../core/testing/show-page';
 import { documentScanner } from '../../../device/document-scanner';
-import { enter } from '../testing';
 import { CibilKarzaModalPage } from './cibil-karza-modal.page';
 import { ID_KINDS, IdCode } from './id-kinds';
 
@@ -77,19 +77,22 @@ describe('the identity proof', () => {
     vi.unstubAllGlobals();
   });
 
-  async function opened(verify: (request: DocVerifyRequest) => Reply | Promise<Reply> = () => ({}), size = 20) {
+  async function opened(
+    verify: (request: DocVerifyRequest) => Reply | Promise<Reply> = () => ({}),
+    size = 20,
+    reading: Reply | Error = new BankError('No answer'),
+  ) {
     playCompression(120);
     vi.spyOn(documentScanner, 'scan').mockResolvedValue(pictureOfSize(size));
     const modal = await showPage(CibilKarzaModalPage, {
       bank: {
-        '/api/zoopone/Doc_Process': (request) => ('fileB64' in request ? new BankError('No answer') : verify(request)),
+        '/api/zoopone/Doc_Process': (request) => ('fileB64' in request ? reading : verify(request)),
       },
     });
     const press = async (...buttons: string[]) => {
       for (const words of buttons) await modal.tap(words).then(modal.settled);
     };
-    const type = (label: string, text: string) =>
-      Promise.resolve(enter(modal.element, label, text)).then(modal.settled);
+    const type = (label: string, text: string) => fill(modal, label, text);
     return { ...modal, press, type };
   }
 
@@ -108,6 +111,29 @@ describe('the identity proof', () => {
       ?.dispatchEvent(new CustomEvent('ionChange', { detail: { value: 'back' } }));
     await press('Verify');
     expect(alerts).toEqual(['Please Capture or Select Back Voter ID image.']);
+  });
+
+  it('a licence that is read but not verified can be typed', async () => {
+    const reading = { ...Z, result: [{ card_info: { card_id: 'MH12 misread' } }] };
+    const { press, type, alerts, element } = await opened(() => ({ ...Z, response_code: 110 }), 20, reading);
+    await type('ID Type', 'DRIVINGLICENSE');
+    await press('Attach Image', 'Verify', 'Click here');
+    expect(alerts).toEqual(['Please Enter Proper Driving License!']);
+    expect(element.querySelector('ion-input')?.label).toBe('Driving License');
+  });
+
+  it.each([
+    ['AADHAR', 'Aadhaar Number ', { Z_Method: '', K_Method: '', FileNo: '' }],
+    ['PASSPORTID', 'Passport', { Z_Method: 'Verify_Passport', FileNo: '1234567' }],
+  ])('a %s is asked for, and hands nothing back', async (code, label, request) => {
+    const { press, type, alerts, asked, read } = await opened(() => K);
+    await type('ID Type', code);
+    await press('Attach Image', 'Verify', 'Click here');
+    await type(label, '1234567');
+    await press('Verify');
+    expect(asked.at(-1)?.[1]).toMatchObject(request);
+    expect(alerts.at(-1)).toBe('Please use your PAN or Driving License for the credit report.');
+    expect(read()).not.toContain('Procced');
   });
 
   it('never shows the name of one PAN with another', async () => {

@@ -34,7 +34,7 @@ import { Block } from './blocks';
     }
     @container (width >= 25ch) {
       .lines {
-        grid-template-columns: fit-content(52%) minmax(0, 1fr);
+        grid-template-columns: fit-content(44%) minmax(0, 1fr);
       }
     }
   `,

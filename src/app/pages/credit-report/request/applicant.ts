@@ -26,7 +26,7 @@ export type Field = keyof Applicant;
 
 /** Only a name of two or three words says which word is which. */
 export function namesOf(name: string): Partial<Applicant> {
-  const words = name.split(' ');
+  const words = name.trim().split(' ');
   if (words.length === 3) return { FirstName: words[0], MiddleName: words[1], LastName: words[2] };
   return words.length === 2 ? { FirstName: words[0], LastName: words[1] } : {};
 }

@@ -72,7 +72,8 @@ export class CheckCibilPage extends Page {
       [field]: text,
       // The e-mail address came with the earlier number, and the form does not show it.
       ...(field === 'Phone_No' && { Email: '', EmailType: '' }),
-      ...(field === 'IdName' && { IDValue: text }),
+      // What is typed is a PAN, also after CLEAR has emptied the kind.
+      ...(field === 'IdName' && { IDType: 'PAN', IDValue: text }),
     });
   }
 

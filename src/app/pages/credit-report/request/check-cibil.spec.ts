@@ -2,8 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { describe, expect, it, vi } from 'vitest';
 import type { CreditReportData, MobileDetailsReply } from '#contract';
 import { Navigation } from '../../../core/navigation/navigation';
+import { fill } from '../../../core/testing/form-steps';
 import { showPage } from '../../../core/testing/show-page';
-import { enter, replyWith } from '../testing';
+import { replyWith } from '../testing';
 import { Applicant, checksOf, NOBODY } from './applicant';
 import { CheckCibilPage } from './check-cibil.page';
 import { CibilOtpModalPage } from './cibil-otp-modal.page';
@@ -55,13 +56,17 @@ describe('the form', () => {
     vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ViewModalData: details } as never);
     const press = (words: string) => form.tap(words).then(form.settled);
     const typed = { 'Mobile Number': '9800000101', 'ID Type': 'abcpa0101k', State: 'GA', Pincode: '403001' };
-    for (const [label, text] of Object.entries(typed)) enter(form.element, label, text);
-    await press('Verify');
-    return { ...form, press };
+    const fillIn = async () => {
+      for (const [label, text] of Object.entries(typed)) await fill(form, label, text);
+      await press('Verify');
+    };
+    await fillIn();
+    return { ...form, press, fillIn };
   }
 
   it('sends what the OTP has brought, and no e-mail address once the number is another', async () => {
-    const { press, asked, element, opened } = await filled(replyWith({}));
+    const form = await filled(replyWith({}));
+    const { press, asked, opened } = form;
     await press('NEXT');
     expect(asked.at(-1)?.[1]).toMatchObject({
       MiddleName: 'K',
@@ -72,9 +77,17 @@ describe('the form', () => {
       EmailType: 'PERSONAL',
     });
     expect(opened[0][0]).toBe('CibilDataPage');
-    enter(element, 'Mobile Number', '9800000102');
+    await fill(form, 'Mobile Number', '9800000102');
     await press('NEXT');
     expect(asked.at(-1)?.[1]).toMatchObject({ Phone_No: '9800000102', Email: '', EmailType: '' });
+  });
+
+  it('a PAN that is typed after CLEAR still goes as a PAN', async () => {
+    const { press, fillIn, asked } = await filled(replyWith({}));
+    await press('CLEAR');
+    await fillIn();
+    await press('NEXT');
+    expect(asked.at(-1)?.[1]).toMatchObject({ IDType: 'PAN', IDValue: 'ABCPA0101K' });
   });
 
   it.each<[Partial<CreditReportData>, string]>([
@@ -96,7 +109,7 @@ it.each([
   ['1234', { 'status-code': 102, msg: 'Expired' }, 'Expired', 1],
 ])('the OTP %s, answered with %j, reads "%s"', async (otp, reply, message, requests) => {
   const modal = await showPage(CibilOtpModalPage, { bank: { [KARZA]: reply }, params: { getMobAuthData: {} } });
-  enter(modal.element, 'OTP', otp);
+  await fill(modal, 'OTP', otp);
   await modal.tap('Submit').then(modal.settled);
   expect([modal.alerts, modal.asked.length]).toEqual([[message], requests]);
 });
