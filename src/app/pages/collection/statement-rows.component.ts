@@ -50,6 +50,7 @@ import { DATE_FORM, type StatementTab } from './statement-tabs';
     }
     :host > button {
       display: flex;
+      position: static; // a thousand positioned rows slow the scrolling down
       gap: 12px;
       padding-inline-end: 16px;
 
