@@ -1,8 +1,13 @@
+import { HttpBackend, HttpErrorResponse, HttpRequest, HttpResponse, provideHttpClient } from '@angular/common/http';
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { map, timer } from 'rxjs';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { LoadingService } from '../../core/loading.service';
+import { LocationService } from '../../core/location.service';
+import { Navigation } from '../../core/navigation/navigation';
+import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { NoReversal, Plan, Settlement } from './settlement';
@@ -14,32 +19,50 @@ const lost = new BankError('Lost.', false);
 const declined = new BankError('Not reversed.');
 
 type Step = 'debit' | 'prepare' | 'ask' | 'reverse' | 'record';
-/** What a step does in place of succeeding at once: it fails, takes so many seconds, or is not in the plan. */
+/** What a step does in place of succeeding at once: it fails, is answered after so many seconds, or is not in the plan. */
 type Faults = Partial<Record<Step, Error | number | 'none'>>;
+
+/** Answers after the request's `seconds`, unless the request's own time limit has cut it off before. */
+const slowBank = {
+  handle({ body, timeout = Infinity }: HttpRequest<string>) {
+    const wait = JSON.parse(body!).seconds * 1000;
+    return timer(Math.min(wait, timeout)).pipe(
+      map(() => {
+        if (wait > timeout) throw new HttpErrorResponse({ status: 0 });
+        return new HttpResponse({ body: '{"code":1}' });
+      }),
+    );
+  },
+};
 
 function run(faults: Faults, life?: Partial<DestroyRef>) {
   const [steps, alerts, layer] = [[] as Step[], [] as string[], [] as unknown[]];
+  const noteDebit = vi.fn();
   TestBed.configureTestingModule({
     providers: [
+      provideHttpClient(),
+      { provide: HttpBackend, useValue: slowBank },
+      { provide: LocationService, useValue: { gpsData: async () => true } },
+      { provide: Navigation, useValue: {} },
       { provide: AlertService, useValue: { showToastBottom: (text: string) => alerts.push(text) } },
-      { provide: UserLoginDataService, useValue: { noteDebit: () => undefined } },
+      { provide: UserLoginDataService, useValue: { loginInfo: { token: 'T' }, noteDebit } },
     ],
   });
   const plan = { reference: 'S42', paidText: 'Paid.', reversedText: 'It comes back.' } as Plan;
   for (const step of ['debit', 'prepare', 'ask', 'reverse', 'record'] as const) {
     const fault = faults[step];
     if (fault === 'none') continue;
-    plan[step] = async ({ loadingService }: { loadingService: LoadingService }) => {
+    plan[step] = async (caller: CallingPage) => {
       steps.push(step);
-      loadingService.toggleLoadingIndicator(false); // as the end of a request does
+      caller.loadingService.toggleLoadingIndicator(false); // as the end of a request does
       if (fault instanceof Error) throw fault;
-      if (fault) await new Promise((resolve) => setTimeout(resolve, fault * 1000));
+      if (fault) await TestBed.inject(ApiService).ask('/api/quandimore/GetBal', { seconds: fault } as never, caller);
     };
   }
   const loadingService = new LoadingService();
   loadingService.loading$.subscribe((shown) => layer.push(shown));
   const ending = TestBed.inject(Settlement).run({ loadingService, life: life as DestroyRef }, plan);
-  return { ending, steps, alerts, layer, hold: TestBed.inject(Hold) };
+  return { ending, steps, alerts, layer, noteDebit, hold: TestBed.inject(Hold) };
 }
 
 afterEach(() => vi.useRealTimers());
@@ -82,16 +105,30 @@ it('without its page the work goes on, and an alert shows the ending', async () 
   expect(alerts).toEqual(['No. It comes back.']);
 });
 
+it.each<[Faults, string, string]>([
+  [{ debit: 70 }, 'debit prepare ask record', 'paid'],
+  [{ ask: 70 }, 'debit prepare ask record', 'paid'],
+  [{ prepare: 70 }, 'debit prepare reverse record', 'reversed'],
+  [{ ask: refused, reverse: 70 }, 'debit prepare ask reverse record', 'debited'],
+])('only the steps that pay are waited for beyond a minute: %o', async (faults, sent, ended) => {
+  vi.useFakeTimers();
+  const { ending, steps } = run(faults);
+  await vi.advanceTimersByTimeAsync(70_000);
+  expect([steps.join(' '), (await ending).ended]).toEqual([sent, ended]);
+});
+
 it.each<[Faults, string, string[]]>([
+  [{ debit: 130 }, 'unknown', ['Paid.']],
   [{ ask: 130 }, 'unknown', ['Paid.']],
-  [{ record: 130 }, 'paid', []],
+  [{ ask: 70, record: 500 }, 'paid', [UNAVAILABLE]],
 ])('with %o the page is released after two minutes as %s', async (faults, ended, later) => {
   vi.useFakeTimers();
-  const { ending, steps, alerts, hold } = run(faults);
+  const { ending, steps, alerts, hold, noteDebit } = run(faults);
   await vi.advanceTimersByTimeAsync(119_000);
   expect(hold.active).toBe(true);
   await vi.advanceTimersByTimeAsync(1000);
   expect([(await ending).ended, hold.active]).toEqual([ended, false]);
+  expect(noteDebit).toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(alerts).toEqual(later);
   expect(steps).toEqual(['debit', 'prepare', 'ask', 'record']);

@@ -8,7 +8,8 @@ import { UserLoginDataService } from '../../core/user-login-data.service';
 
 /**
  * What follows a debit. Each step runs at most once and throws when it fails. Steps send their requests with `caller`,
- * read only values that were fixed with the debit (never the form), and must not wait for a page.
+ * read only values that were fixed with the debit (never the form), and must not wait for a page. The `caller` of
+ * `debit` and `ask` waits as long as the bank takes; any further request of theirs goes through `backgroundCaller`.
  */
 export interface Plan<Paid = unknown> {
   /** The debit's reference, which the customer quotes to the bank. */
@@ -87,6 +88,7 @@ export class Settlement {
     await Promise.race([recorded, limit]);
     clearTimeout(timer);
     if (ending) return ending;
+    if (plan.debit) this.session.noteDebit();
     void settled.then(({ text }) => this.alertCtrl.showToastBottom(text));
     return notPaid(plan, 'unknown', { error: new BankError(TOO_LONG, false), reason: TOO_LONG });
   }
@@ -110,13 +112,15 @@ export const backgroundCaller = ({ CBS }: CallingPage): CallingPage => ({
 type Step = 'debit' | 'prepare' | 'ask';
 
 async function settle<Paid>(caller: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
+  // Cutting off a slow answer would reverse, or hide, a payment that has been made.
+  const patient = { ...caller, timeout: undefined };
   let step: Step = 'debit';
   try {
-    await plan.debit?.(caller);
+    await plan.debit?.(patient);
     step = 'prepare';
     await plan.prepare?.(caller);
     step = 'ask';
-    return { ended: 'paid', paid: await plan.ask(caller), text: plan.paidText ?? 'Your payment has been made.' };
+    return { ended: 'paid', paid: await plan.ask(patient), text: plan.paidText ?? 'Your payment has been made.' };
   } catch (error) {
     return afterFailure(caller, plan, step, error);
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
 import { reasonOf } from '../../../controls/debit/authorisation';
-import { Ending, Settlement } from '../../../controls/debit/settlement';
+import { backgroundCaller, Ending, Settlement } from '../../../controls/debit/settlement';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
 import { isApproved, requireRows, requireSuccess } from '../../../core/server/replies';
@@ -40,7 +40,7 @@ export class Topups {
           payment = await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller);
         } catch (error) {
           // The customer reads why the payment has failed, whatever becomes of its record.
-          await recordPayment(messageOf(error), caller).catch(() => undefined);
+          await recordPayment(messageOf(error), backgroundCaller(caller)).catch(() => undefined);
           throw error;
         }
       },
