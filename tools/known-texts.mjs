@@ -35,6 +35,9 @@ export const knownTexts = {
         const service = call.callee.object.property?.name ?? call.callee.object.name;
         if (/translate|language/i.test(service ?? '')) check(call.arguments[0], call.loc);
       },
+      'CallExpression[callee.name="translated"], NewExpression[callee.name="Warning"]'(/** @type {any} */ call) {
+        check(call.arguments[0], call.loc);
+      },
     };
   },
 };

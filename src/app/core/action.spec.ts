@@ -61,7 +61,7 @@ it.each([
 
 it.each([
   ['save', {}, `Service unavailable, Please try after sometime. ${MAYBE_DONE}`],
-  ['save', { msg: MAYBE_PAID }, MAYBE_PAID],
+  ['save', { msg: `${MAYBE_PAID}` }, `${MAYBE_PAID}`],
   ['lookUp', {}, 'Service unavailable, Please try after sometime.'],
 ] as const)('a %s that gets %o for an answer says "%s"', async (kind, reply, told) => {
   const { alerts, answer } = start(kind);

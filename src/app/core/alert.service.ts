@@ -4,6 +4,10 @@ import { application } from '../device/application';
 import { storage } from '../device/storage';
 import { Overlays } from './ionic';
 import { UserLoginDataService } from './user-login-data.service';
+import { hasWarning } from './warning';
+
+/** The class of an alert that only its own button closes: neither a tap beside it nor the back key. */
+export const STAYS = 'stays';
 
 export interface Question {
   title?: string;
@@ -80,7 +84,12 @@ export class AlertService {
   /** Shows an alert and returns the role of the button that closed it. */
   private async answer(options: AlertOptions): Promise<string | undefined> {
     const alerts = await this.overlays.alerts();
-    const alert = await alerts.create({ ...options, cssClass: 'alertCustomCss' });
+    const stays = hasWarning(`${options.subHeader} ${options.message}`);
+    const alert = await alerts.create({
+      ...options,
+      ...(stays && { backdropDismiss: false }),
+      cssClass: stays ? ['alertCustomCss', STAYS] : 'alertCustomCss',
+    });
     const closed = alert.onDidDismiss();
     await alert.present();
     return (await closed).role;

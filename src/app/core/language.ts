@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { whenIdle } from './idle';
 
@@ -7,10 +7,20 @@ const FILES: Record<string, string> = { E: 'en', H: 'hr', M: 'mr', G: 'gr', K: '
 /** What a screen reader calls the languages whose files have other names. */
 const TAGS: Record<string, string> = { hr: 'hi', gr: 'gu' };
 
+let lookUp: ((key: string) => string) | undefined;
+
+/** `Language.text` for plain functions, which cannot inject the service. */
+export const translated = (key: string): string => lookUp?.(key) ?? key;
+
 @Injectable({ providedIn: 'root' })
 export class Language {
   private readonly translate = inject(TranslateService);
   private file?: string;
+
+  constructor() {
+    lookUp = (key) => this.text(key);
+    inject(DestroyRef).onDestroy(() => (lookUp = undefined));
+  }
 
   /**
    * Shows the application in the client's language. Until then every text shows as its key, which is English: so the

@@ -52,8 +52,8 @@ it.each<[unknown, number, string, string]>([
   [null, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [{ code: 0, msg: 'SUCCESS' }, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [{ code: 0, msg: 'Timed out.' }, 408, 'unknown', `Timed out. ${MAYBE_PAID}`],
-  [withRow({ RESPONSE_MESSAGE: 'Done' }), 200, 'unknown', MAYBE_PAID],
-  [{ code: 1, msg: 'SUCCESS', cursor1: null }, 200, 'unknown', MAYBE_PAID],
+  [withRow({ RESPONSE_MESSAGE: 'Done' }), 200, 'unknown', `${MAYBE_PAID}`],
+  [{ code: 1, msg: 'SUCCESS', cursor1: null }, 200, 'unknown', `${MAYBE_PAID}`],
 ])('%j with status %i is %s', async (reply, status, ended, message) => {
   const { authorise, session } = setUp();
   expect(await authorise(reply, { status })).toMatchObject({ ended, message });
@@ -81,7 +81,7 @@ it('leaving the page after an unknown outcome repeats the warning once', async (
   await authorise({}, {}, { noPayment: true });
   await authorise(INVALID, {}, { noPayment: true });
   for (const [leave] of life.onDestroy.mock.calls) leave();
-  expect(alerts).toEqual([MAYBE_DONE]);
+  expect(alerts).toEqual([`${MAYBE_DONE}`]);
 });
 
 it('what follows the debit runs even when the page is gone', async () => {

@@ -7,6 +7,7 @@ import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.ser
 import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { isApproved, isSuccess } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
+import type { Warning } from '../../core/warning';
 
 export type Outcome =
   | { ended: 'done'; row: AuthorizeRow }
@@ -32,7 +33,7 @@ export class Authorisation {
   private readonly hold = inject(Hold);
   private readonly session = inject(UserLoginDataService);
   /** The references whose outcome is unknown, each with its warning. */
-  private readonly unknown = new Map<string, string>();
+  private readonly unknown = new Map<string, Warning>();
 
   /** Returns nothing when another one is under way, or when the page is gone and an alert has shown the outcome. */
   async authorise(
@@ -50,7 +51,7 @@ export class Authorisation {
   /** The customer gives up on this reference. If it may have been debited, warns him again and returns true. */
   abandon(reference = ''): boolean {
     const warning = this.unknown.get(reference);
-    if (warning) void this.alertCtrl.showToastBottom(warning);
+    if (warning) void this.alertCtrl.showToastBottom(sentences(warning));
     return this.unknown.delete(reference);
   }
 

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
+import { translated } from '../../core/language';
 import { LoadingService } from '../../core/loading.service';
 import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/user-login-data.service';
+import { Warning } from '../../core/warning';
 
 /**
  * What follows a debit. Each step runs at most once and throws when it fails. Steps send their requests with `caller`,
@@ -56,7 +58,6 @@ export class NoReversal extends BankError {}
 
 /** Milliseconds after which the customer may leave the page. */
 const HOLD_LIMIT = 120_000;
-const TOO_LONG = 'The bank is taking longer than usual.';
 
 /** Runs what follows a debit to its end: the provider is asked once, and at most one reversal is sent. */
 @Injectable({ providedIn: 'root' })
@@ -90,7 +91,8 @@ export class Settlement {
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
     void settled.then(({ text }) => this.alertCtrl.showToastBottom(text));
-    return notPaid(plan, 'unknown', { error: new BankError(TOO_LONG, false), reason: TOO_LONG });
+    const reason = translated('The bank is taking longer than usual.');
+    return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }
 
   private async record<Paid>(caller: CallingPage, plan: Plan<Paid>, ending: Ending<Paid>): Promise<void> {
@@ -120,7 +122,8 @@ async function settle<Paid>(caller: CallingPage, plan: Plan<Paid>): Promise<Endi
     step = 'prepare';
     await plan.prepare?.(caller);
     step = 'ask';
-    return { ended: 'paid', paid: await plan.ask(patient), text: plan.paidText ?? 'Your payment has been made.' };
+    const paid = await plan.ask(patient);
+    return { ended: 'paid', paid, text: plan.paidText ?? translated('Your payment has been made.') };
   } catch (error) {
     return afterFailure(caller, plan, step, error);
   }
@@ -147,12 +150,10 @@ function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
 }
 
 function notPaid<Paid>(plan: Plan<Paid>, ended: NotPaid['ended'], why: Failure, reversalFailure?: string): NotPaid {
-  const quoted = plan.reference ? ` with reference ${plan.reference}` : '';
-  const sentence = {
-    reversed: plan.reversedText ?? '',
-    debited: `The amount has been debited. Please contact the bank${quoted}.`,
-    unknown: MAYBE_PAID,
-    refused: '',
-  }[ended];
+  const { reference, reversedText } = plan;
+  const debited = reference
+    ? new Warning('The amount has been debited. Please contact the bank with reference {{reference}}.', { reference })
+    : new Warning('The amount has been debited. Please contact the bank.');
+  const sentence = sentences({ reversed: reversedText, debited, unknown: MAYBE_PAID, refused: '' }[ended]);
   return { ended, ...why, reversalFailure, sentence, text: sentences(why.reason, reversalFailure, sentence) };
 }

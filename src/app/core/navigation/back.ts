@@ -1,4 +1,5 @@
 import { ElementRef, inject, Injectable } from '@angular/core';
+import { STAYS } from '../alert.service';
 import { Hold } from '../hold';
 import { Stacks } from './navigation';
 
@@ -33,8 +34,8 @@ export class Back {
 
   press(): void {
     const overlay = topOverlay();
-    if (overlay) void overlay.dismiss(undefined, 'cancel');
-    else this.leavePage();
+    if (!overlay) this.leavePage();
+    else if (!overlay.classList.contains(STAYS)) void overlay.dismiss(undefined, 'cancel');
   }
 
   /** For the header's back arrow: like the back key, except that it ignores toasts. */

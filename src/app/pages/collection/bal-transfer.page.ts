@@ -28,7 +28,7 @@ interface TransferResult {
 
 function resultOf(reply: BalanceTransferReply): TransferResult {
   if (reply.Po_Error) return { ended: 'refused', text: reply.Po_Error };
-  if (!reply.msg) return { ended: 'unknown', text: MAYBE_PAID };
+  if (!reply.msg) return { ended: 'unknown', text: sentences(MAYBE_PAID) };
   if (isSuccess(reply)) return { ended: 'made', text: 'Your Fund transfer request successfully' };
   return { ended: 'refused', text: reply.msg.toUpperCase() };
 }

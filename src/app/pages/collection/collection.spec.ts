@@ -134,8 +134,8 @@ describe('the balance transfer', () => {
     [{ msg: 'Success' }, '', 'Realisation is subject to Bank'],
     [{ Po_Error: 'Account frozen.' }, 'failed', 'Account frozen.'],
     [new BankError('Not today.'), 'failed', 'Not today.'],
-    [{ msg: undefined }, 'waiting', MAYBE_PAID],
-    [new BankError('No connection.', false), 'waiting', MAYBE_PAID],
+    [{ msg: undefined }, 'waiting', `${MAYBE_PAID}`],
+    [new BankError('No connection.', false), 'waiting', `${MAYBE_PAID}`],
   ])('answered with %j has the mark "%s"', async (answer, mark, text) => {
     const { page, read, settled, element, asked } = await transfer('500', answer);
     await page.Callback_Clear({ close: 'F' });

@@ -104,7 +104,10 @@ export class CloseInvestmentPage extends Page implements OnInit {
     const figures = requireFirstRow(await this.apiService.ask(PREMATURITY, request('C', ''), this));
     const confirmed = await this.pick.closeDeposit(figures as DepositPayoutRecord);
     if (!confirmed || !this.isSure()) return;
-    await this.debits.start(this, PREMATURITY, request('P', confirmed.tpin), { marks: {}, MainDispMsg: CLOSED });
+    await this.debits.start(this, PREMATURITY, request('P', confirmed.tpin), {
+      marks: {},
+      MainDispMsg: this.language.text(CLOSED),
+    });
   });
 
   private async fromAccountDetail(): Promise<string | undefined> {
@@ -119,6 +122,6 @@ export class CloseInvestmentPage extends Page implements OnInit {
   Callback_Clear(result: DebitResult<DepositPrematurityRequest>): void {
     if (result.close && !result.unknown) return;
     void this.Get_AccountList(); // after an unanswered closing too: the list tells whether it was made
-    if (!result.close) void this.alertCtrl.showToastBottom(result.RESP.RESPONSE_MESSAGE || CLOSED);
+    if (!result.close) void this.alertCtrl.showToastBottom(result.RESP.RESPONSE_MESSAGE || this.language.text(CLOSED));
   }
 }

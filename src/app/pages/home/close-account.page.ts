@@ -13,13 +13,14 @@ import { Hold } from '../../core/hold';
 import { Language } from '../../core/language';
 import { AmountPipe, paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
-import { BankError } from '../../core/server/bank-error';
+import { BankError, sentences } from '../../core/server/bank-error';
+import { Warning } from '../../core/warning';
 import { askCollected } from '../../core/requests/wallet';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
 /** For when nobody knows what the bank has done. */
-const MAYBE_CLOSED = 'Your account may have been closed. Please open the application again to see.';
+const MAYBE_CLOSED = new Warning('Your account may have been closed. Please open the application again to see.');
 
 /** Where a client leaves for good: only with nothing left in his account, and with an OTP. */
 @Component({
@@ -96,7 +97,7 @@ export class CloseAccountPage extends Page implements OtpPage {
       return await this.apiService.ask('/api/quandimore/ClientClose', request, caller, { timeout: 60_000 });
     } catch (error) {
       if (!(error instanceof BankError) || error.answered) throw error;
-      throw new BankError(`${error.message} ${this.language.text(MAYBE_CLOSED)}`);
+      throw new BankError(sentences(error.message, MAYBE_CLOSED));
     }
   }
 }

@@ -4,6 +4,7 @@ import { backgroundCaller, type Ending, type Plan, Settlement } from '../../cont
 import { Gateway } from '../../controls/gateway/gateway';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
+import { translated } from '../../core/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { pause } from '../../core/pause';
 import { ApiService, type CallingPage } from '../../core/server/api.service';
@@ -54,7 +55,7 @@ export class RechargePayments {
     let record: { id: RechargeRecordRequest['Pre_Req_Det_Id'] } | undefined;
     return {
       reference,
-      paidText: 'Your recharge has been made.',
+      paidText: translated('Your recharge has been made.'),
       prepare: async (caller) => (uniquenumber ||= await this.prepaidValidation(caller, recharge)),
       ask: async (caller) => {
         const reply = await this.apiService
@@ -135,7 +136,7 @@ export class RechargePayments {
 
     if (outcome === 'paid')
       return resultOf(await this.settlement.run(page, this.plan(recharge, String(uniquenumberupi))));
-    const pending = sentences('Your UPI payment is pending.', MAYBE_PAID);
+    const pending = sentences(translated('Your UPI payment is pending.'), MAYBE_PAID);
     this.hold.tell(outcome === 'pending' ? pending : outcome);
     return outcome === 'pending' ? { text: pending } : { paid: false, resp: outcome, reference: uniquenumberupi };
   }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
 import { reasonOf } from '../../../controls/debit/authorisation';
 import { backgroundCaller, Ending, Settlement } from '../../../controls/debit/settlement';
+import { translated } from '../../../core/language';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
 import { isApproved, requireRows, requireSuccess } from '../../../core/server/replies';
@@ -62,7 +63,7 @@ export class Topups {
       record: async (caller, ending) => {
         if (ending.ended === 'paid') await this.pd(requests.loadRecord(id, ending.paid.dataSuccess), caller);
       },
-      paidText: 'Your card has been topped up.',
+      paidText: translated('Your card has been topped up.'),
     });
   }
 

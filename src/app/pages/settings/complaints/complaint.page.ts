@@ -15,6 +15,7 @@ import { Pick } from '../../../controls/pick/pick';
 import { action, saving } from '../../../core/action';
 import { bankIdentity } from '../../../core/bank-identity';
 import { shownDate } from '../../../core/dates';
+import { translated } from '../../../core/language';
 import { Page } from '../../../core/page';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, requireApproved, requireSuccess } from '../../../core/server/replies';
@@ -118,7 +119,7 @@ export class ComplaintPage extends Page implements OnInit {
       const reply = await this.apiService.askBeforeLogin('/api/quandimore/ComplaintRegister', request, this);
       const registered = requireApproved(requireSuccess(reply));
       if (!registered) throw new BankError(CONTACT);
-      dialogs.alert(registered.RESPONSE_MESSAGE || 'Your complaint has been registered.');
+      dialogs.alert(registered.RESPONSE_MESSAGE || translated('Your complaint has been registered.'));
       if (!this.life.destroyed) await this.nav.pop();
     }),
   );
