@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { AuthorizeRequest, AuthorizeRow, BankRow } from '#contract';
+import type { AuthorizeRequest, AuthorizeRow } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
-import { isApproved, isSuccess } from '../../core/server/replies';
+import { isApproved, reasonAmong } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import type { Warning } from '../../core/warning';
 
@@ -71,10 +71,11 @@ export class Authorisation {
     try {
       const sent = this.apiService.sendToServer('/api/quandimore/Authorize', request, page, { timeout: ANSWER_LIMIT });
       const reply = await firstValueFrom(sent);
-      if (reply.Po_Error) return { ended: 'refused', message: reply.Po_Error };
+      if (reply.Po_Error) return { ended: 'refused', message: reasonAmong(reply.Po_Error) || CONTACT };
       const row = reply.cursor1?.[0];
-      if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: isSuccess(reply) ? '' : (reply.msg ?? '') };
-      if (!isApproved(row)) return { ended: 'refused', message: reasonOf(row, reply.msg), row };
+      if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: reasonAmong(reply.msg) };
+      if (!isApproved(row))
+        return { ended: 'refused', message: reasonAmong(row.RESPONSE_MESSAGE, reply.msg) || CONTACT, row };
       // What follows the debit names it by this number, also when the bank does not repeat it.
       return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
     } catch (error) {
@@ -94,10 +95,4 @@ export class Authorisation {
     if (!page.life?.destroyed) page.life?.onDestroy(() => this.abandon(reference));
     return { ended: 'unknown', message: sentences(outcome.message, warning) };
   }
-}
-
-/** The reason for a refusal. The reply's `msg` may say "SUCCESS" although its row refuses. */
-export function reasonOf(row: Partial<BankRow> | undefined, msg?: string | null): string {
-  const said = row?.RESPONSE_MESSAGE || msg;
-  return said && said.toUpperCase() !== 'SUCCESS' ? said : CONTACT;
 }

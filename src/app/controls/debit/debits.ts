@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { BankOtpRow, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { nothingDone } from '../../core/server/bank-error';
-import { isApproved, requireRows } from '../../core/server/replies';
+import { CONTACT, nothingDone } from '../../core/server/bank-error';
+import { isApproved, reasonAmong, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { AuthorisedDebit, OtpPage } from '../overlays/otp-record';
-import { reasonOf } from './authorisation';
 import { PendingDebit } from './requests';
 import { Plan, Settlement } from './settlement';
 import { RowRefusal } from './verification';
@@ -93,7 +92,7 @@ export class Debits {
   ): Promise<BankOtpRow> {
     const reply = (await this.apiService.ask(path, request, page).catch(nothingDone)) as RowsResponse<BankOtpRow>;
     const row = (anyMsg && reply.cursor1?.length ? reply.cursor1 : requireRows(reply))[0];
-    if (!isApproved(row)) throw new RowRefusal(reasonOf(row));
+    if (!isApproved(row)) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
     Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
     return row;
   }

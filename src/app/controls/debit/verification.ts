@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { AuthorizeRow, LoginInfoRecord } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError } from '../../core/server/bank-error';
+import { BankError, CONTACT } from '../../core/server/bank-error';
+import { reasonAmong } from '../../core/server/replies';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/user-login-data.service';
 import type { OtpCloseResult, OtpProcessRecord } from '../overlays/otp-record';
-import { Authorisation, reasonOf } from './authorisation';
+import { Authorisation } from './authorisation';
 import { authorizeRequest, PendingDebit, PendingRegistration, registrationRequest } from './requests';
 
 /** A refusal by the core banking system, in the reply's first row. */
@@ -89,7 +90,7 @@ export class Verification {
       : this.apiService.ask(path, request, caller));
     if (Po_Error) throw new BankError(Po_Error);
     const row = cursor1?.[0];
-    if (row?.RESPONSE_CODE !== '00') throw new RowRefusal(reasonOf(row, msg));
+    if (row?.RESPONSE_CODE !== '00') throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE, msg) || CONTACT);
     pending.OTP_Response = row;
     return true;
   }

@@ -1,7 +1,6 @@
 import type { WalletBalanceRequest } from '#contract';
 import type { ApiService, CallingPage } from '../server/api.service';
-import { refusal } from '../server/bank-error';
-import { isSuccess } from '../server/replies';
+import { isSuccess, refusal } from '../server/replies';
 
 /**
  * The client's collected balance with two decimals, or the total of his institution. Undefined when the

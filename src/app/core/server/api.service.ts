@@ -12,9 +12,10 @@ import { LocationService } from '../location.service';
 import { Navigation } from '../navigation/navigation';
 import { settings } from '../settings';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
-import { ApiErrorCode, BankError, failure, unaccepted } from './bank-error';
+import { ApiErrorCode, BankError } from './bank-error';
 import { envelopeOf, sentPath } from './envelope';
 import { withLists } from './lists';
+import { failure, unaccepted } from './replies';
 
 /** The part of a page that `ApiService` needs. A control that sends requests passes itself. */
 export interface CallingPage {

@@ -15,7 +15,7 @@ export class BankError extends Error {
   }
 }
 
-const UNAVAILABLE = 'Service unavailable, Please try after sometime.';
+export const UNAVAILABLE = 'Service unavailable, Please try after sometime.';
 export const CONTACT = 'Please Contact to Administrator.';
 
 /** The warnings after a payment, or another request, whose outcome is unknown. */
@@ -41,38 +41,6 @@ export const ApiErrorCode: Record<string, string> = {
   PE: 'Data parse error.',
   SDNULL: 'Send Data Null.',
 };
-
-/** A reply that the bank gave but that is no success. */
-export function refusal(reply: { msg?: unknown }): BankError {
-  const text = typeof reply?.msg === 'string' ? reply.msg : '';
-  return new BankError(ApiErrorCode[text] ?? (text || UNAVAILABLE));
-}
-
-/** A reply whose `code` is not 1. Only one with a code and a reason is a clear refusal. */
-export function unaccepted(reply: { code?: unknown; msg?: unknown } | null): BankError {
-  const hasReason = typeof reply?.msg === 'string' && !/^\s*(success)?\s*$/i.test(reply.msg);
-  return hasReason ? new BankError(refusal(reply).message, reply.code != null) : new BankError(UNAVAILABLE, false);
-}
-
-/** A request that ended with an HTTP error, or without any reply (`status` 0). */
-export function failure(status: number, body: unknown): BankError {
-  const answered = status > 0 && status < 500 && status !== 408;
-  let reply: unknown = body;
-  if (typeof body === 'string') {
-    try {
-      reply = JSON.parse(body);
-    } catch {
-      return new BankError(UNAVAILABLE, false);
-    }
-  }
-  // The verification proxy hands on its service's refusal as a JSON string; its callers look for it with the quotes.
-  if (typeof reply === 'string' && reply.trim()) return new BankError(String(body).trim(), false);
-  if (status === 0 || !reply || typeof reply !== 'object') return new BankError(UNAVAILABLE, false);
-  const { message, msg } = reply as { message?: unknown; msg?: unknown };
-  const said = message || msg;
-  if (!said) return new BankError(typeof body === 'string' && body.trim() ? body : UNAVAILABLE, false);
-  return new BankError(typeof said === 'string' ? said : CONTACT, answered);
-}
 
 /** What the customer reads when work has failed. Faults of our own are for the log, not for him. */
 export function messageOf(error: unknown): string {

@@ -7,14 +7,61 @@
  *   a list that the customer did not ask for    rowsOrNone        gives no rows
  *   fields beside `msg`                         requireSuccess    throws
  *   a first row with `RESPONSE_CODE`            requireApproved   throws
+ *   one record                                  requireFirstRow   throws, also when there is none
+ *   a row that need not have a code             requireNoRefusal  throws
  *   `Po_Error`                                  requireNoError    throws
- *   where the page has its own answer           isSuccess, isApproved
+ *   where the page has its own answer           isSuccess, isApproved, isRefusing, reasonAmong
  */
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
-import { BankError, refusal } from './bank-error';
+import { textOf } from '../texts';
+import { ApiErrorCode, BankError, CONTACT, UNAVAILABLE } from './bank-error';
+
+/**
+ * The first of these fields that gives a reason, or no text when none does. "SUCCESS" is no reason: a reply often says
+ * it of the request's way to the bank while its row or its provider refuses.
+ */
+export const reasonAmong = (...fields: unknown[]): string =>
+  fields.map((field) => textOf(field).trim()).find((text) => text && text.toUpperCase() !== 'SUCCESS') ?? '';
+
+/** A refusal with the first reason among these fields. Without one, the customer is asked to contact the bank. */
+export const refusalAmong = (...fields: unknown[]): BankError => new BankError(reasonAmong(...fields) || CONTACT);
+
+/** A reply that the bank gave but that is no success. */
+export function refusal(reply: { msg?: unknown }): BankError {
+  const reason = reasonAmong(reply?.msg);
+  return new BankError(ApiErrorCode[reason] ?? (reason || UNAVAILABLE));
+}
+
+/** A reply whose `code` is not 1. Only one with a code and a reason in words is a clear refusal. */
+export function unaccepted(reply: { code?: unknown; msg?: unknown } | null): BankError {
+  const hasReason = typeof reply?.msg === 'string' && reasonAmong(reply.msg);
+  return hasReason ? new BankError(refusal(reply).message, reply.code != null) : new BankError(UNAVAILABLE, false);
+}
+
+/** A request that ended with an HTTP error, or without any reply (`status` 0). */
+export function failure(status: number, body: unknown): BankError {
+  const answered = status > 0 && status < 500 && status !== 408;
+  let reply: unknown = body;
+  if (typeof body === 'string') {
+    try {
+      reply = JSON.parse(body);
+    } catch {
+      return new BankError(UNAVAILABLE, false);
+    }
+  }
+  // The verification proxy hands on its service's refusal as a JSON string; its callers look for it with the quotes.
+  if (typeof reply === 'string' && reasonAmong(reply)) return new BankError(String(body).trim(), false);
+  if (status === 0 || !reply || typeof reply !== 'object') return new BankError(UNAVAILABLE, false);
+  const { message, msg } = reply as { message?: unknown; msg?: unknown };
+  const said = message || msg;
+  if (!said) return new BankError(typeof body === 'string' && body.trim() ? body : UNAVAILABLE, false);
+  if (typeof said !== 'string') return new BankError(CONTACT, answered);
+  const reason = reasonAmong(message, msg);
+  return reason ? new BankError(reason, answered) : new BankError(UNAVAILABLE, false);
+}
 
 /** Whether the reply says "SUCCESS", in whatever case. */
-export const isSuccess = (reply: ApiResponse): boolean => reply.msg?.toUpperCase() === 'SUCCESS';
+export const isSuccess = (reply: ApiResponse): boolean => textOf(reply.msg).toUpperCase() === 'SUCCESS';
 
 /** The rows of a successful reply, possibly none. */
 export function rowsOrNone<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
@@ -33,6 +80,28 @@ export function requireRows<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[
 /** Whether the core banking system has done what was asked. */
 export const isApproved = (row: Partial<BankRow> | undefined): boolean => row?.RESPONSE_CODE === '00';
 
+/**
+ * Whether a row has a response code, and it is not "00". Ask this only where one record is expected: in a list of past
+ * transactions a code may be data.
+ */
+export const isRefusing = (row: object | null | undefined): boolean =>
+  !['', '00'].includes(textOf((row as Partial<BankRow> | undefined)?.RESPONSE_CODE).trim());
+
+const refusalIn = (row: object | null | undefined) => refusalAmong((row as Partial<BankRow>)?.RESPONSE_MESSAGE);
+
+/** The row as it is, even a missing one; a refusing one is thrown. */
+export function requireNoRefusal<Row extends object | null | undefined>(row: Row): Row {
+  if (isRefusing(row)) throw refusalIn(row);
+  return row;
+}
+
+/** The first row of a reply that must have one. No row, or a refusing one, is thrown. */
+export function requireFirstRow<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row {
+  const [row] = requireRows(reply);
+  if (!row || isRefusing(row)) throw new NoSuccess(refusalIn(row).message);
+  return row;
+}
+
 /** The reply, when it says "SUCCESS"; else it is thrown. */
 export function requireSuccess<R extends ApiResponse>(reply: R): R {
   if (!isSuccess(reply)) throw refusal(reply);
@@ -46,12 +115,12 @@ export function requireSuccess<R extends ApiResponse>(reply: R): R {
 export function requireApproved<Row extends Partial<BankRow>>({ cursor1 }: { cursor1?: Row[] }): Row | undefined {
   const row = cursor1?.[0];
   if (isApproved(row)) return row;
-  if (row?.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
+  if (row?.RESPONSE_MESSAGE) throw refusalIn(row);
   return undefined;
 }
 
 /** A reply with `code` 1 may still be a refusal, in `Po_Error` or in another `msg` than "SUCCESS": it is thrown. */
 export function requireNoError(reply: OtpReply): void {
-  if (reply.Po_Error) throw new BankError(reply.Po_Error);
+  if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
   if (reply.msg && !isSuccess(reply)) throw refusal(reply);
 }

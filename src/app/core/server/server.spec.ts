@@ -12,8 +12,8 @@ import { LoadingService } from '../loading.service';
 import { Navigation } from '../navigation/navigation';
 import { UserLoginDataService } from '../user-login-data.service';
 import { ApiService, CallingPage } from './api.service';
-import { failure } from './bank-error';
 import { sentPath } from './envelope';
+import { failure } from './replies';
 
 const CHECK = '/auth/local/CheckDeviceNew';
 const record = (more = {}) => ({ flag: 'D', device_id: 'SID', App_Mode: 'webservice', ...more }) as never;

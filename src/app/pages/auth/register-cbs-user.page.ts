@@ -21,8 +21,8 @@ import {
 } from '../../core/requests/client';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { messageOf, refusal } from '../../core/server/bank-error';
-import { requireApproved, isSuccess, requireSuccess } from '../../core/server/replies';
+import { messageOf } from '../../core/server/bank-error';
+import { isSuccess, refusal, requireApproved, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { Activation } from './activation';
 import { CustomerCheckComponent } from './customer-check.component';

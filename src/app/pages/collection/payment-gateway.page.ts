@@ -16,7 +16,8 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
 import { Page } from '../../core/page';
-import { ApiErrorCode, BankError, nothingDone, refusal } from '../../core/server/bank-error';
+import { ApiErrorCode, BankError, nothingDone } from '../../core/server/bank-error';
+import { refusal } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { paymentBrowser } from '../../device/payment-browser';
 import { callbackRows, judgeAddress, type PgCallbackRow } from './callback-page';

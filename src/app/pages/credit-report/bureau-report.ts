@@ -1,5 +1,6 @@
 // Reading the bureau's report, of which any group may be missing. Nothing here changes it.
 import type { BureauAccount, BureauEntry, BureauList, BureauReport, CreditReportData } from '#contract';
+import { reasonAmong } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 
 /** The entries of a list, or of a record in the order of its keys. */
@@ -22,7 +23,7 @@ export const maskedNumber = ({ AccountNumber }: BureauAccount, mask = 'XXXX'): s
 /** Why a reply is no report, in the bureau's own words where it has any; undefined for a report. */
 export function refusalOf(data: CreditReportData): string | undefined {
   const { Error: ofEntry, CIRReportData } = entryOf(data);
-  const reason = (...texts: unknown[]) => texts.map(asText).find((text) => text.trim()) ?? '';
+  const reason = (...texts: unknown[]) => reasonAmong(...texts.map(asText));
   if (String(data.success) === 'false') return reason(data.message, data.Error?.ErrorDesc);
   const refused = data.Error ? data.Error.ErrorCode : ofEntry;
   if (refused || !CIRReportData) return reason(data.Error?.ErrorDesc, ofEntry?.ErrorDesc, data.message);

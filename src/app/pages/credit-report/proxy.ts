@@ -1,5 +1,4 @@
-import type { ApiResponse, ProxyPlaces } from '#contract';
-import { isSuccess } from '../../core/server/replies';
+import type { ProxyPlaces } from '#contract';
 import { textOf } from '../../core/texts';
 
 /** The places of the envelope's fields in a request to the bureau or a verification service. */
@@ -7,7 +6,3 @@ export const PLACES: ProxyPlaces = { Longitude: '', Latitude: '', Accuracy: '', 
 
 /** The services' code for a success, which comes as a number or as text. */
 export const isFound = (status: unknown): boolean => textOf(status) === '101';
-
-/** Why a service has refused. The proxy says "SUCCESS" whenever it has reached the service: that is no reason. */
-export const reasonOf = (reply: ApiResponse): string =>
-  typeof reply.msg !== 'string' || isSuccess(reply) ? '' : reply.msg.trim();

@@ -11,9 +11,8 @@ import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
-import { requireSuccess } from '../../core/server/replies';
+import { requireFirstRow, requireSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
-import { requireFirstRow } from './first-row';
 import type { GuarantorEntry } from './loan-form';
 import { LoanRequests } from './loan-requests';
 

@@ -17,10 +17,9 @@ import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { requireRows } from '../../core/server/replies';
+import { requireFirstRow, requireRows } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { RatePipe } from './figures';
-import { requireFirstRow } from './first-row';
 
 type Kind = 'FDDEPOAC' | 'RDDEPOAC';
 

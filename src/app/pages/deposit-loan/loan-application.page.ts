@@ -17,9 +17,9 @@ import { StatusMarkComponent } from '../../controls/status-mark/status-mark.comp
 import { action, saving } from '../../core/action';
 import { withPaise } from '../../core/money';
 import { Page } from '../../core/page';
+import { requireFirstRow } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { statusBar } from '../../device/status-bar';
-import { requireFirstRow } from './first-row';
 import { LoanApplicationForm, LoanField } from './loan-form';
 import { LoanRequests } from './loan-requests';
 

@@ -9,11 +9,10 @@ import { DayPipe } from '../../core/dates';
 import { paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
-import { requireRows } from '../../core/server/replies';
+import { requireFirstRow, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { statusBar } from '../../device/status-bar';
 import { MEDIUM_DATE } from './figures';
-import { requireFirstRow } from './first-row';
 import { LoanRequests } from './loan-requests';
 
 /** The refusals with which the bank says that there is no application. */

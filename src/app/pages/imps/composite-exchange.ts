@@ -5,8 +5,7 @@ import { isGiven, isZero } from '../../controls/transfer/sponsor-codes';
 import { AlertService } from '../../core/alert.service';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, messageOf } from '../../core/server/bank-error';
-import { isApproved, isSuccess, requireSuccess } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { isApproved, isSuccess, reasonAmong, requireSuccess } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import type { CompositeOrder } from './composite-orders';
 import { quickPayer } from './requests';
@@ -68,8 +67,8 @@ export class CompositePayExchange {
     });
     const [row] = reply.cursor1;
     if (isSuccess(reply) && isApproved(row)) return row.COMPOSITE_PAY_REQ_ID;
-    const declined = isApproved(row) ? '' : textOf(row?.RESPONSE_MESSAGE);
-    throw new NotRegistered(declined || complaintOf(reply) || CONTACT);
+    const declined = isApproved(row) ? '' : row?.RESPONSE_MESSAGE;
+    throw new NotRegistered(reasonAmong(declined, reply.msg) || CONTACT);
   }
 
   private async CompositePay(
@@ -78,11 +77,11 @@ export class CompositePayExchange {
     { payment, code, text }: CompositeOrder,
   ) {
     const reply = await this.apiService.ask('/api/quandimore/CompositePay', payment(payer), caller);
-    const complaint = complaintOf(reply);
+    const complaint = reasonAmong(reply.msg);
     if (complaint) void this.alertCtrl.showToastBottom(complaint);
     if (isZero(reply[code])) return reply;
     const refused = isGiven(reply[code]) || isGiven(reply.errorCode) || reply.success === 'fail' || !!complaint;
-    const reason = textOf(reply[text] || reply.description || reply.Message) || complaint || CONTACT;
+    const reason = reasonAmong(reply[text], reply.description, reply.Message, complaint) || CONTACT;
     throw new Unpaid(reply, reason, refused);
   }
 
@@ -90,9 +89,6 @@ export class CompositePayExchange {
     requireSuccess(await this.apiService.ask('/api/quandimore/CompPayResponse', record, caller));
   }
 }
-
-/** The reply's `msg`, unless that is "SUCCESS". */
-const complaintOf = ({ msg }: { msg?: unknown }): string => textOf(msg).replace(/^success$/i, '');
 
 /** The result as the server records it. */
 function reportOf(result: CompositePayReply | string, { code, text }: CompositeOrder) {

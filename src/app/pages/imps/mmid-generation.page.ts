@@ -11,8 +11,8 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Pick } from '../../controls/pick/pick';
 import { action, saving } from '../../core/action';
 import { Page } from '../../core/page';
-import { BankError, CONTACT, messageOf } from '../../core/server/bank-error';
-import { isApproved, requireRows } from '../../core/server/replies';
+import { messageOf } from '../../core/server/bank-error';
+import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { dialogs } from '../../device/dialogs';
 import { MmidAccounts } from './mmid-accounts';
@@ -109,7 +109,7 @@ export class MmidGenerationPage extends Page implements OnInit {
 
   private readonly change = saving(async (tab: Tab) => {
     const [row] = await this.generate(tab);
-    if (row?.RESPONSE_CODE != null && !isApproved(row)) throw new BankError(row.RESPONSE_MESSAGE || CONTACT);
+    requireNoRefusal(row);
     void this.alertCtrl.showToastBottom(`MMID ${tab} successfully.`);
   });
 

@@ -9,7 +9,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { pause } from '../../core/pause';
 import { ApiService, type CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
-import { isSuccess, requireSuccess } from '../../core/server/replies';
+import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { dialogs } from '../../device/dialogs';
 import { upi, UpiFailure } from '../../device/upi';
@@ -34,8 +34,6 @@ const RECEIPT_DELAY = 2000;
 const UPI_FAILURES = { '2222': 'resultCode not matched', '3333': 'Transaction failed.Please try again' };
 
 /** The aggregator refuses by its codes, often under a `msg` of "SUCCESS". */
-const refusalOf = (reply: CyberplatReply, answered = true) =>
-  new BankError((!isSuccess(reply) && reply.msg) || CONTACT, answered);
 const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(reply);
 
 /** The ways to pay for a recharge. None of them ever sends a reversal. */
@@ -66,8 +64,8 @@ export class RechargePayments {
           });
         record = { id: isAccepted(reply) ? (reply.Pre_Req_Det_Id ?? reply.PRE_REQ_DET_ID) : reply };
         // "SUCCESS" without any code does not say whether the number was recharged.
-        const saysNothing = (isSuccess(reply) || !reply.msg) && reply.ERROR == null && reply.RESULT == null;
-        if (!isAccepted(reply)) throw refusalOf(reply, !saysNothing);
+        if (!reasonAmong(reply.msg) && reply.ERROR == null && reply.RESULT == null) throw new BankError(CONTACT, false);
+        if (!isAccepted(reply)) throw refusalAmong(reply.msg);
       },
       record: async (caller, { ended }) => {
         if (!record) return;
@@ -81,13 +79,13 @@ export class RechargePayments {
   private async prepaidValidation(caller: CallingPage, recharge: Recharge): Promise<string> {
     const uniquenumber = sessionNo();
     const reply = await this.apiService.ask(CYBERPLAT, validationRequest(recharge, uniquenumber), caller);
-    if (!isAccepted(reply)) throw refusalOf(reply);
+    if (!isAccepted(reply)) throw refusalAmong(reply.msg);
     return uniquenumber;
   }
 
   private async PrepaidTransaction(caller: CallingPage, record: RechargeRecordRequest): Promise<void> {
     const reply = await this.apiService.ask('/api/cyberplat/getPostData', record, caller);
-    if (!bothCodesZero(reply) && !isSuccess(reply)) throw refusalOf(reply);
+    if (!bothCodesZero(reply) && !isSuccess(reply)) throw refusalAmong(reply.msg);
   }
 
   /** The money first, in the customer's UPI application; then the validation and the recharge. */

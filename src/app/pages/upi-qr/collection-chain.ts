@@ -10,8 +10,8 @@ import type {
 } from '#contract';
 import type { CollectionEntry } from '../../controls/collection/collection-form';
 import type { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError, messageOf, nothingDone, refusal } from '../../core/server/bank-error';
-import { isSuccess, requireSuccess } from '../../core/server/replies';
+import { BankError, messageOf, nothingDone } from '../../core/server/bank-error';
+import { isSuccess, refusal, requireSuccess } from '../../core/server/replies';
 
 /** What is collected: the form's values with the total that the payer is asked for. */
 export interface Collected extends Omit<CollectionEntry, 'AMOUNT'> {

@@ -5,8 +5,8 @@ import { AlertService } from '../../core/alert.service';
 import { shownDate } from '../../core/dates';
 import { amountOf, paiseOf, withPaise } from '../../core/money';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { messageOf, nothingDone, refusal } from '../../core/server/bank-error';
-import { requireRows, requireSuccess } from '../../core/server/replies';
+import { messageOf, nothingDone } from '../../core/server/bank-error';
+import { refusal, requireRows, requireSuccess } from '../../core/server/replies';
 
 /** What an amount costs. */
 interface Charges {

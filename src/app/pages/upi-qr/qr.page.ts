@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import type { AccountRecord, MccCodeRow } from '#contract';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
-import { BankError, nothingDone, refusal, savingFailure } from '../../core/server/bank-error';
-import { requireRows, requireSuccess } from '../../core/server/replies';
+import { BankError, nothingDone, savingFailure } from '../../core/server/bank-error';
+import { refusal, requireRows, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { MERCHANT_QR_PARTS, MerchantQrPage } from './merchant-qr-page';
 import { merchantDetailsOf, sponsorApplicationOf } from './qr-applications';

@@ -1,7 +1,8 @@
 import type { DoreRegistrationRow } from '#contract';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { askDore, SponsorRefusal } from '../shared/dore-methods';
-import { Ask, BillScope, reasonAmong } from '../shared/requests';
+import { Ask, BillScope } from '../shared/requests';
 import { methodRequest } from './requests';
 
 /** Waits so many milliseconds. A page's own never ends once the page has gone. */

@@ -12,6 +12,7 @@ import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
 import { pause } from '../../../core/pause';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
 import type { BillPlan, Lines } from '../shared/bill-entry';
@@ -26,7 +27,7 @@ import {
   valueOf,
 } from '../shared/parameters';
 import type { BbpsReceiptParams } from '../shared/receipt-page';
-import { accountLink, Ask, BillScope, idOrNone, reasonAmong } from '../shared/requests';
+import { accountLink, Ask, BillScope, idOrNone } from '../shared/requests';
 import type { SponsorBill } from '../shared/sponsor-bill-page';
 import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../shared/sponsor-records';
 import { FetchedBill, readBill } from './fetched-bill';

@@ -7,13 +7,13 @@ import { action, saving } from '../../../core/action';
 import { sentDate, shownDate } from '../../../core/dates';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService } from '../shared/complaints';
 import type { BbpsClientBankRecord } from '../shared/linked-banks';
-import { Ask, complainantOf, firstError, reasonAmong } from '../shared/requests';
+import { Ask, complainantOf, firstError } from '../shared/requests';
 import { askMethod, operands, postMethod } from './methods';
 
 type Field = 'reference' | 'mobile' | 'reason' | 'description';
@@ -132,7 +132,7 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
       Method_Name: 'RaiseComplaint',
       Actual_String: trace.join('~'),
     });
-    if (errorMessages?.length) void this.alertCtrl.showToastBottom(reasonAmong(firstError(errorMessages)));
+    if (errorMessages?.length) void this.alertCtrl.showToastBottom(firstError(errorMessages) ?? CONTACT);
     if (errorMessages?.length && !complaintId) return;
     const record = complaintRecord(this.userlogindata.loginInfo, {
       ...form,

@@ -21,8 +21,7 @@ import { paiseOf } from '../../../core/money';
 import { Page } from '../../../core/page';
 import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { isApproved, requireRows, rowsOrNone } from '../../../core/server/replies';
-import { reasonAmong } from '../shared/requests';
+import { isApproved, refusalAmong, requireRows, rowsOrNone } from '../../../core/server/replies';
 
 /** Pays an electricity bill through the bank itself: one request, without PIN or OTP. */
 @Component({
@@ -117,7 +116,7 @@ export class ElectricBillPaymentPage extends Page {
     const reply = await this.apiService.ask('/api/quandimore/electricBillDetails', request, caller);
     const row = reply.msg ? requireRows(reply)[0] : undefined;
     if (!row || row.RESPONSE_CODE === '') throw new BankError(CONTACT, false);
-    if (row.RESPONSE_CODE != null && !isApproved(row)) throw new BankError(reasonAmong(row.RESPONSE_MESSAGE));
+    if (row.RESPONSE_CODE != null && !isApproved(row)) throw refusalAmong(row.RESPONSE_MESSAGE);
   }
 
   private printBillReceipt(FromAcountName: string, request: ElectricBillRequest): Promise<unknown> {

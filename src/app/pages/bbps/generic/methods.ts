@@ -7,10 +7,9 @@ import type {
   BbpsOperands,
 } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
-import { BankError } from '../../../core/server/bank-error';
-import { requireSuccess } from '../../../core/server/replies';
+import { refusalAmong, requireSuccess } from '../../../core/server/replies';
 import { valueOf } from '../shared/parameters';
-import { AgentBank, agentOf, Ask, BillScope, firstError, reasonAmong } from '../shared/requests';
+import { AgentBank, agentOf, Ask, BillScope, firstError } from '../shared/requests';
 
 /** The record with its own JSON text. In this flow the text holds an empty object in its own place. */
 export const traced = <R extends object>(record: R) => withActualString({ ...record, Actual_String: '' }, {});
@@ -40,5 +39,5 @@ export const askMethod = async <M extends BbpsMethod>(ask: Ask, request: BbpsMet
 
 /** The bill service says that all went well with a list of errors that is there and empty. A missing list is a failure. */
 export function requireNoErrors(errors: BbpsErrorRow[] | null | undefined, { message }: { message?: string }): void {
-  if (!errors || errors.length) throw new BankError(reasonAmong(firstError(errors), message));
+  if (!errors || errors.length) throw refusalAmong(firstError(errors), message);
 }

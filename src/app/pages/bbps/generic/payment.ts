@@ -8,9 +8,9 @@ import type {
 } from '#contract';
 import { NoReversal, Plan } from '../../../controls/debit/settlement';
 import type { CallingPage } from '../../../core/server/api.service';
-import { BankError } from '../../../core/server/bank-error';
-import { isSuccess } from '../../../core/server/replies';
-import { Ask, firstError, isReason, reasonAmong } from '../shared/requests';
+import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { isSuccess, reasonAmong } from '../../../core/server/replies';
+import { Ask, firstError } from '../shared/requests';
 import { operands, postMethod } from './methods';
 import { PaymentRecords } from './records';
 
@@ -28,10 +28,13 @@ export interface BbpsTransactionParams {
   Bbps_Tran_Req_Id?: BbpsId;
 }
 
-/** The biller has refused the payment, with these lines for the customer. */
+/** The biller has refused the payment, with these lines for the customer. Without a reason it stays open whether he was paid. */
 export class PaymentRefusal extends BankError {
-  constructor(readonly lines: string[]) {
-    super(lines[0]!, isReason(lines[0]!));
+  readonly lines: string[];
+
+  constructor(reasons: string[]) {
+    super(reasons[0] || CONTACT, !!reasons[0]);
+    this.lines = [this.message, ...reasons.slice(1)];
   }
 }
 
@@ -61,8 +64,8 @@ async function pay(ask: Ask, payment: BbpsTransactionParams): Promise<BbpsPaymen
   const reply = await postMethod(ask, postedRequest(payment));
   if (!isSuccess(reply)) {
     // The request has left, and nothing says that it has failed at the biller.
-    const reason = reasonAmong([reply.msg, reply.message].filter(Boolean).join(' '));
-    throw new NoReversal(reason, isReason(reason));
+    const reason = `${reasonAmong(reply.msg)} ${reasonAmong(reply.message)}`.trim();
+    throw new NoReversal(reason || CONTACT, !!reason);
   }
   const { errorMessages, message } = reply;
   if (errorMessages?.length === 0) return reply;

@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BbpsBillerRow, BbpsMethodRequest } from '#contract';
-import { BankError } from '../../../core/server/bank-error';
+import { refusalAmong } from '../../../core/server/replies';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
-import { AgentBank, BillScope, reasonAmong } from '../shared/requests';
+import { AgentBank, BillScope } from '../shared/requests';
 import { askMethod, methodRequest, requireNoErrors } from './methods';
 
 type ListRequest = BbpsMethodRequest<'GetBillerList' | 'GetSubBillerList'>;
@@ -37,7 +37,7 @@ export class ProviderModalPage extends BillerPickerPage<BbpsBillerRow> {
 
   private async billers(request: ListRequest): Promise<BbpsBillerRow[] | undefined> {
     const reply = await askMethod(this.ask, { ...request, Actual_String: this.traceOf(request) });
-    if (reply.ValidationSummary) throw new BankError(reasonAmong(reply.message));
+    if (reply.ValidationSummary) throw refusalAmong(reply.message);
     if (!reply.errorMessages && !reply.message) return undefined;
     requireNoErrors(reply.errorMessages, reply);
     return reply.billers ?? [];

@@ -1,9 +1,8 @@
 import type { BbpsDebitRequest, BbpsId, BbpsPaymentReply, BbpsTransactionRecord, LoginInfoRecord } from '#contract';
 import { shownDate } from '../../../core/dates';
-import { BankError } from '../../../core/server/bank-error';
-import { isApproved, requireRows, requireSuccess } from '../../../core/server/replies';
+import { isApproved, refusalAmong, requireRows, requireSuccess } from '../../../core/server/replies';
 import { rupeesOfPaise } from '../shared/paise';
-import { Ask, reasonAmong, userOf } from '../shared/requests';
+import { Ask, userOf } from '../shared/requests';
 import type { BbpsTransactionParams } from './payment';
 
 /** What the bank's own server is told about a payment and its debit. Whatever it refuses is thrown. */
@@ -34,7 +33,7 @@ export class PaymentRecords {
   async Send_Reversal_Request(debit: BbpsDebitRequest, Response_Message: string): Promise<void> {
     const record = { ...this.debitOf(debit), Declined_Remark: '', Response_Code: '01', Response_Message };
     const { cursor1 } = requireSuccess(await this.ask('/api/quandimore/TranRevRequest', record));
-    if (!isApproved(cursor1?.[0])) throw new BankError(reasonAmong(cursor1?.[0]?.RESPONSE_MESSAGE));
+    if (!isApproved(cursor1?.[0])) throw refusalAmong(cursor1?.[0]?.RESPONSE_MESSAGE);
   }
 
   private async Save_BBPSResponse(debit: BbpsDebitRequest, reply: BbpsPaymentReply): Promise<void> {
@@ -46,7 +45,7 @@ export class PaymentRecords {
       Response_Message: 'Completed Successfully',
     };
     const [row] = requireRows(await this.ask('/api/quandimore/TranReqResponse', record));
-    if (!isApproved(row)) throw new BankError(reasonAmong(row?.RESPONSE_MESSAGE));
+    if (!isApproved(row)) throw refusalAmong(row?.RESPONSE_MESSAGE);
   }
 
   private async BBPS_TRANS_REQUEST(debit: BbpsDebitRequest, reply: BbpsPaymentReply): Promise<BbpsId | undefined> {

@@ -11,22 +11,13 @@ import type { Check } from '../../../controls/field/form-checks';
 import { shownDate } from '../../../core/dates';
 import { paiseOf } from '../../../core/money';
 import { BankError, messageOf } from '../../../core/server/bank-error';
+import { refusalAmong } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { BASE } from '../shared/amount-preset';
 import type { BillPlan, Lines } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';
 import { isTooLong, isTooShort, myupdate, ParameterBox, parameterField, valueOf } from '../shared/parameters';
-import {
-  accountLink,
-  agentOf,
-  Ask,
-  BillScope,
-  firstError,
-  idOrNone,
-  isYes,
-  listIn,
-  reasonAmong,
-} from '../shared/requests';
+import { accountLink, agentOf, Ask, BillScope, firstError, idOrNone, isYes, listIn } from '../shared/requests';
 import { feeOf, FetchedBill, readBill } from './fetched-bill';
 import { askMethod, methodRequest, operands, pairsOf, requireNoErrors, traced } from './methods';
 import { BbpsTransactionParams, paymentPlan } from './payment';
@@ -150,7 +141,7 @@ export class GenericBill {
     const reply = await askMethod(ask, methodRequest(this.scope, 'FetchBill', first));
     if (params !== this.inputfieldarray()) return; // the customer has typed on
     requireNoErrors(reply.errorMessages, reply);
-    if (!reply.billerResponse) throw new BankError(reasonAmong(reply.message));
+    if (!reply.billerResponse) throw refusalAmong(reply.message);
     const bill = readBill(reply, reply.billerResponse);
     this.fetched.set(bill);
     this.Amount.set(bill.Amount);
@@ -166,7 +157,7 @@ export class GenericBill {
     const Method_Name = 'ValidatePaymentAmount';
     const first = operands(1, [Amount, Amount, 0, this.biller.id, this.quickpay !== 'NO', 'Internet Banking']);
     const reply = await askMethod(ask, methodRequest(this.scope, Method_Name, { ...first, Method_Name }));
-    if (!isYes(reply.isValid)) throw new BankError(reasonAmong(firstError(reply.errorMessages), reply.message));
+    if (!isYes(reply.isValid)) throw refusalAmong(firstError(reply.errorMessages), reply.message);
   }
 
   plan(): BillPlan<BbpsPaymentReply> {
@@ -218,7 +209,7 @@ export class GenericBill {
     const reply = await askMethod(ask, methodRequest(this.scope, 'ValidateCustomerParameters', first));
     requireNoErrors(reply.errorMessages, reply);
     if (!this.isSaved) void this.BBPS_AcLink(params, reply.Bbps_Req_Det_Id);
-    if (!reply.refId) throw new BankError(reasonAmong(reply.message));
+    if (!reply.refId) throw refusalAmong(reply.message);
     return reply.refId;
   }
 
@@ -229,7 +220,7 @@ export class GenericBill {
       Cat_Mst_Id: this.scope.category.CAT_MST_ID,
     });
     const { id, message } = await askMethod(ask, request);
-    if (!id) throw new BankError(reasonAmong(message));
+    if (!id) throw refusalAmong(message);
     return id;
   }
 

@@ -1,15 +1,16 @@
 import type { BbpsId, DoreComplaintMethods, DoreMethodRequest, DoreMethods, DoreReply } from '#contract';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
-import { Ask, isReason, reasonAmong } from './requests';
+import { Ask } from './requests';
 
-/** A sponsor bank has said no. A reversal names the request by this id. */
+/** A sponsor bank has said no; without a reason it stays open what it has done. A reversal names the request by this id. */
 export class SponsorRefusal extends BankError {
   constructor(
-    message: string,
+    reason: string,
     readonly Bbps_Req_Det_Id: BbpsId | undefined,
   ) {
-    super(message, isReason(message));
+    super(reason || CONTACT, !!reason);
   }
 }
 

@@ -12,8 +12,7 @@ import type {
   ApiResponse,
 } from '#contract';
 import type { PayingBank } from '../../../controls/debit/tran-accounts';
-import { CONTACT } from '../../../core/server/bank-error';
-import { isSuccess } from '../../../core/server/replies';
+import { isSuccess, reasonAmong } from '../../../core/server/replies';
 import type { BbpsCategoryRecord } from '../../../core/user-login-data.service';
 
 /** One request in the name of a page. */
@@ -104,14 +103,7 @@ export const debitOf = (
 export const isYes = (flag: BbpsFlag | undefined): boolean => Number(flag) === 1;
 
 export const firstError = (rows: BbpsErrorRow[] | null | undefined): string | undefined =>
-  rows?.[0]?.errorDtl || undefined;
-
-/** The first of these texts that gives a reason: a refusal never reads "SUCCESS". */
-export const reasonAmong = (...texts: (string | null | undefined)[]): string =>
-  texts.find((text) => text && text.toUpperCase() !== 'SUCCESS') ?? CONTACT;
-
-/** Whether `reasonAmong` has found one. An answer to a payment that gives none leaves open whether it was made. */
-export const isReason = (text: string): boolean => text !== CONTACT;
+  reasonAmong(rows?.[0]?.errorDtl) || undefined;
 
 /** The id that a record has got. Saving a consumer and recording a fetched bill fail without a word. */
 export const idOrNone = <Reply extends ApiResponse>(sent: Promise<Reply>, id: (reply: Reply) => BbpsId | undefined) =>

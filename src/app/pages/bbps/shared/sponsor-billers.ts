@@ -1,9 +1,8 @@
 import type { BbpsId } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
-import { BankError } from '../../../core/server/bank-error';
-import { requireSuccess } from '../../../core/server/replies';
+import { refusalAmong, requireSuccess } from '../../../core/server/replies';
 import type { BillerSource } from './biller-picker';
-import { AgentBank, agentOf, Ask, BillScope, firstError, reasonAmong } from './requests';
+import { AgentBank, agentOf, Ask, BillScope, firstError } from './requests';
 
 export const SPONSOR_PICKER = `<biller-picker withReceipts [heading]="CategoryName().CATEGORY_NAME" />`;
 
@@ -27,7 +26,7 @@ export const sponsorBillers = <Row extends { id?: BbpsId }>(
       ...sponsorTail(scope),
     });
     const { errorMessages, data } = requireSuccess(await ask('/api/quandimore/GETBBPS ', request));
-    if (errorMessages?.length) throw new BankError(reasonAmong(firstError(errorMessages)));
+    if (errorMessages?.length) throw refusalAmong(firstError(errorMessages));
     return (data ?? []) as object[] as Row[];
   },
   adhocFlagOf: (biller) => biller.ADHOC_FLAG,

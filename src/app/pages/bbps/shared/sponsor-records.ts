@@ -1,9 +1,8 @@
 import type { BbpsDebitRequest, BbpsId, BbpsTranRequestRecord, BbpsTranUpdateRecord } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
-import { BankError } from '../../../core/server/bank-error';
-import { isApproved, requireSuccess } from '../../../core/server/replies';
+import { isApproved, refusalAmong, requireSuccess } from '../../../core/server/replies';
 import { SponsorRefusal } from './dore-methods';
-import { agentOf, Ask, BillScope, idOrNone, reasonAmong, userOf } from './requests';
+import { agentOf, Ask, BillScope, idOrNone, userOf } from './requests';
 
 // Every record here carries its own JSON text: the order of the fields is part of it.
 
@@ -209,5 +208,5 @@ export async function Send_Reversal_Request(
     Client_Mst_ID: scope.login.CLIENT_MST_ID,
   });
   const row = requireSuccess(await ask('/api/quandimore/TranRevRequest', record)).cursor1?.[0];
-  if (row && !isApproved(row)) throw new BankError(reasonAmong(row.RESPONSE_MESSAGE));
+  if (row && !isApproved(row)) throw refusalAmong(row.RESPONSE_MESSAGE);
 }

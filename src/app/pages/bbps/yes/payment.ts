@@ -1,9 +1,10 @@
 import type { BbpsId, YesBillPayReply } from '#contract';
 import { NoReversal } from '../../../controls/debit/settlement';
-import { isSuccess } from '../../../core/server/replies';
+import { CONTACT } from '../../../core/server/bank-error';
+import { isSuccess, reasonAmong } from '../../../core/server/replies';
 import { SponsorRefusal } from '../shared/dore-methods';
 import type { BbpsReceiptParams } from '../shared/receipt-page';
-import { Ask, BillScope, firstError, reasonAmong } from '../shared/requests';
+import { Ask, BillScope, firstError } from '../shared/requests';
 import { askYes, Order, payRequest, reasonOfYes } from './requests';
 
 /** What the sponsor has answered to a payment, ready for the receipt and the records. */
@@ -24,7 +25,7 @@ export class Rejection extends SponsorRefusal {
 /** The sponsor has taken the payment without calling it paid: it is recorded, and the debit stays. */
 export class TakenButUnclear extends NoReversal {
   constructor(readonly receipt: YesReceipt) {
-    super(reasonAmong(receipt.billstatus.resp), false);
+    super(reasonAmong(receipt.billstatus.resp) || CONTACT, false);
   }
 }
 
@@ -39,7 +40,7 @@ export async function PayBill(
   const reply = await askYes(ask, payRequest(scope, order, uniquenumber));
   const { Bbps_Req_Det_Id } = reply;
   if (!isSuccess(reply)) {
-    const said = [reply.response?.complianceReason, reply.message].filter(Boolean).join(' ');
+    const said = `${reasonAmong(reply.response?.complianceReason)} ${reasonAmong(reply.message)}`;
     throw new SponsorRefusal(reasonAmong(said, reply.msg), Bbps_Req_Det_Id);
   }
   const result = reply.data ?? reply;
@@ -52,7 +53,10 @@ export async function PayBill(
   const taken = Number(result.respCode) === 1;
   const code = response?.responseCode;
   if (code === 'N000' || (taken && code === '000')) return receipt('Y', response?.responseReason);
-  if (taken) throw new TakenButUnclear(receipt('N', response?.responseReason));
+  if (taken) throw new TakenButUnclear(receipt('N', reasonAmong(response?.responseReason)));
   const resp = result.responseCode ? result.complianceReason : firstError(response?.errorList);
-  throw new Rejection(reasonAmong(reasonOfYes(response), resp, response?.responseReason), receipt('N', resp ?? ''));
+  throw new Rejection(
+    reasonAmong(reasonOfYes(response), resp, response?.responseReason),
+    receipt('N', reasonAmong(resp)),
+  );
 }

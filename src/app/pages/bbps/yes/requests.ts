@@ -7,6 +7,7 @@ import type {
   YesReasons,
 } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
+import { reasonAmong } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { BASE } from '../shared/amount-preset';
 import { valueOf } from '../shared/parameters';
@@ -20,7 +21,7 @@ export const askYes = <M extends YesMethod>(ask: Ask, request: YesBbpsMethodRequ
   ask('/api/yesbankbbps/GetBBPSRequest', request) as Promise<YesMethodReply<M>>;
 
 export const reasonOfYes = (response: YesReasons | null | undefined): string | undefined =>
-  response?.complianceReason || firstError(response?.errorList);
+  reasonAmong(response?.complianceReason) || firstError(response?.errorList);
 
 /** Whose bill it is. */
 export interface Consumer {

@@ -15,7 +15,7 @@ import type { Check } from '../../../controls/field/form-checks';
 import { isCovered } from '../../../controls/transfer/amounts';
 import { withPaise } from '../../../core/money';
 import { BankError } from '../../../core/server/bank-error';
-import { isSuccess } from '../../../core/server/replies';
+import { isSuccess, refusalAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
 import type { BillPlan, Lines } from '../shared/bill-entry';
@@ -29,7 +29,7 @@ import {
   sponsorParameterChecks,
   valueOf,
 } from '../shared/parameters';
-import { accountLink, Ask, BillScope, idOrNone, reasonAmong } from '../shared/requests';
+import { accountLink, Ask, BillScope, idOrNone } from '../shared/requests';
 import type { SponsorBill } from '../shared/sponsor-bill-page';
 import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../shared/sponsor-records';
 import { ownAmount, Preset, presetOf } from './fetched-bill';
@@ -164,7 +164,7 @@ export class YesBillRoad implements SponsorBill<YesBillPayReply> {
 
   async GetRegistrationForm(ask: Ask): Promise<void> {
     const reply = await askYes(ask, parametersRequest(this.scope, this.biller.billerId));
-    if (!isSuccess(reply)) throw new BankError(reasonAmong(reply.message, reply.msg));
+    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
     this.inputfieldarray.set(
       reply.data?.[0]?.customerParams?.filter((row) => row.paramName).map((row) => ({ ...row, value: '' })),
     );
@@ -174,7 +174,7 @@ export class YesBillRoad implements SponsorBill<YesBillPayReply> {
     const [consumer, uniquenumber] = [this.consumer(), Date.now()];
     const reply = await askYes(ask, fetchRequest(this.scope, consumer));
     if (consumer.params !== this.inputfieldarray()) return; // the customer has typed on
-    if (!isSuccess(reply)) throw new BankError(reasonAmong(reply.message, reply.msg));
+    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
     const { response } = reply;
     if (reply.status !== 'SUCCESS' || !response?.billerResponse)
       throw new BankError(reasonOfYes(response) ?? 'Bill not found.');

@@ -1,11 +1,10 @@
 import { Component, input } from '@angular/core';
 import type { YesBillerRow } from '#contract';
-import { BankError } from '../../../core/server/bank-error';
-import { isSuccess } from '../../../core/server/replies';
+import { isSuccess, refusalAmong } from '../../../core/server/replies';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
-import { AgentBank, agentOf, BillScope, reasonAmong } from '../shared/requests';
+import { AgentBank, agentOf, BillScope } from '../shared/requests';
 import { SPONSOR_PICKER, sponsorBillers } from '../shared/sponsor-billers';
 import { askYes } from './requests';
 
@@ -39,7 +38,7 @@ export class YesProviderModalPage extends BillerPickerPage<YesBillerRow> {
       ...agentOf(scope),
       Actual_String: '',
     });
-    if (!isSuccess(reply)) throw new BankError(reasonAmong(reply.message, reply.msg));
+    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
     return reply.data ?? [];
   }
 }

@@ -3,7 +3,7 @@ import type { CardActionFields, CardReference, GreenPinApiReply, GreenPinCardDet
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
-import { isApproved } from '../../../core/server/replies';
+import { isApproved, reasonAmong, requireNoRefusal } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
 import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
@@ -21,8 +21,7 @@ export class CardSwitch {
     const request = detailsOf(this.session, details, form, card);
     const row = (await this.apiService.ask('/api/quandimore/postGP', request, this.page)).cursor1?.[0];
     if (!row) void this.alertCtrl.showToastBottom(form === 'full' ? 'No Record Found' : 'Record not found.');
-    else if (row.RESPONSE_CODE && !isApproved(row) && row.RESPONSE_MESSAGE) throw new BankError(row.RESPONSE_MESSAGE);
-    return row;
+    return requireNoRefusal(row);
   }
 
   query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {
@@ -36,6 +35,6 @@ export class CardSwitch {
     const row = reply.cursor1?.[0];
     if (isApproved(row)) return void this.alertCtrl.showToastBottom(done);
     if (form === 'short') throw new BankError('No record found');
-    throw new BankError(row ? row.RESPONSE_MESSAGE || 'No record found' : 'No Record Found');
+    throw new BankError(row ? reasonAmong(row.RESPONSE_MESSAGE) || 'No record found' : 'No Record Found');
   }
 }

@@ -1,11 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
-import { reasonOf } from '../../../controls/debit/authorisation';
 import { backgroundCaller, Ending, Settlement } from '../../../controls/debit/settlement';
 import { translated } from '../../../core/language';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { isApproved, requireRows, requireSuccess } from '../../../core/server/replies';
+import { requireNoRefusal, requireRows, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -56,10 +55,7 @@ export class Topups {
         bankReferenceNumber: payment.bankReferenceNumber,
       }),
       // The bank need not answer a reversal with a row; one that it sends must not be a refusal.
-      reverse: async (caller) => {
-        const row = (await this.pd(requests.reversal(), caller)).cursor1?.[0];
-        if (row?.RESPONSE_CODE && !isApproved(row)) throw new BankError(reasonOf(row));
-      },
+      reverse: async (caller) => requireNoRefusal((await this.pd(requests.reversal(), caller)).cursor1?.[0]),
       record: async (caller, ending) => {
         if (ending.ended === 'paid') await this.pd(requests.loadRecord(id, ending.paid.dataSuccess), caller);
       },

@@ -1,8 +1,9 @@
 // What the two services' replies mean. The server names the one that has answered in `apival`: "Z" or "K".
 import type { DocHolder, DocReading, DocReply } from '#contract';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { toArray } from '../bureau-report';
-import { isFound, reasonOf } from '../proxy';
+import { isFound } from '../proxy';
 import type { Paper, Proof } from './id-kinds';
 
 /** `warning` stands on the page and offers typing; `message` is an alert. */
@@ -37,7 +38,9 @@ export function panReading(reply: DocReply<DocReading[]>): Reading {
   const { type, details, card_info } = firstOf(reply);
   if (isRead(reply) && reply.id_type === 'PAN') return numberOr(NO_PAN, card_info?.card_no);
   if (reply.apival !== 'K' || type !== 'Pan') return { warning: NO_PAN };
-  return isFound(reply.statusCode) ? numberOr(NO_PAN, details?.panNo?.value) : { warning: reasonOf(reply) || NO_PAN };
+  return isFound(reply.statusCode)
+    ? numberOr(NO_PAN, details?.panNo?.value)
+    : { warning: reasonAmong(reply.msg) || NO_PAN };
 }
 
 export function licenceReading(reply: DocReply<DocReading[]>): Reading {
@@ -48,7 +51,7 @@ export function licenceReading(reply: DocReply<DocReading[]>): Reading {
   if (!type || !reply.request_id) return { warning: NO_LICENCE };
   if (type !== 'DL Front') return { warning: NO_LICENCE, message: 'Invalid Driving License Photo!.' };
   if (isFound(reply.statusCode)) return 'type';
-  const message = reasonOf({ ...reply, msg: textOf(reply.response_message) });
+  const message = reasonAmong(reply.response_message);
   return { warning: message || NO_LICENCE, message };
 }
 

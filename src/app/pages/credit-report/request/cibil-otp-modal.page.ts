@@ -15,7 +15,8 @@ import { Language } from '../../../core/language';
 import { ModalPage } from '../../../core/page';
 import { karzaUser } from '../../../core/requests/verification';
 import { BankError } from '../../../core/server/bank-error';
-import { isFound, PLACES, reasonOf } from '../proxy';
+import { reasonAmong } from '../../../core/server/replies';
+import { isFound, PLACES } from '../proxy';
 
 const checksOf = (otp: string): Check<'otp'>[] => [
   ['otp', !otp, 'Please Enter a OTP.'],
@@ -96,7 +97,7 @@ export class CibilOtpModalPage extends ModalPage<{ ViewModalData: MobileDetailsR
     };
     const reply = (await this.apiService.ask('/api/zoopone/karza_Process', request, this)) as MobileDetailsReply;
     if (!isFound(reply['status-code']))
-      throw new BankError(reasonOf(reply) || this.language.text('Please Enter a Valid OTP.'));
+      throw new BankError(reasonAmong(reply.msg) || this.language.text('Please Enter a Valid OTP.'));
     this.close({ ViewModalData: reply });
   });
 }

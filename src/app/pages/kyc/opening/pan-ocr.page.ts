@@ -6,9 +6,9 @@ import type { Capture } from '../../../controls/capture/capture';
 import { CaptureFrameComponent } from '../../../controls/capture/capture-frame.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { panCardReading } from '../id-verification';
-import { reasonOf } from '../reasons';
 import { forgetApplicant } from './applicant';
 import { PictureSource, PictureSourcesComponent } from './picture-sources.component';
 import { ProofPage } from './proof-page';
@@ -59,7 +59,7 @@ export class PanOcrPage extends ProofPage {
     const pan = textOf(reply.result?.pan_number?.API);
     if (reply.id_type !== 'PAN') return this.refuse('Invalid  Photo! Please Enter Valid Image');
     if (reply.verification_status === 'FAILED' || !pan)
-      return this.refuse(reasonOf(reply, 'Please Enter Proper PAN !'));
+      return this.refuse(reasonAmong(reply.msg) || 'Please Enter Proper PAN !');
     this.apiService.verifyPANDetail = reply.result;
     this.apiService.IdentityProof = picture;
     this.Pan_Number.set(pan);

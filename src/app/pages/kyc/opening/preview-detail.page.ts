@@ -14,11 +14,9 @@ import { action, saving } from '../../../core/action';
 import { writeDate } from '../../../core/dates';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
-import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { requireRows } from '../../../core/server/replies';
+import { requireNoRefusal, requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { identity } from '../../../device/identity';
-import { isRefusing, rowReasonOf } from '../reasons';
 import { bankRecordOf, provenPersonOf } from './applicant';
 
 /** A field that is left out of the request until the applicant fills it. */
@@ -71,9 +69,8 @@ export class PreviewDetailPage extends Page {
 
   protected readonly crossVerification = saving(async () => {
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Account_Open_Request', this.request(), this);
-    const row = requireRows(reply).at(0);
+    const row = requireNoRefusal(requireRows(reply).at(0));
     const message = textOf(row?.RESPONSE_MESSAGE);
-    if (isRefusing(row)) throw new BankError(rowReasonOf(row) || CONTACT);
     await this.alertCtrl.showToastBottom(message || this.language.text('Your application has been submitted.'));
   });
 

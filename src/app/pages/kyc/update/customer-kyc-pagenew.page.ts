@@ -8,11 +8,10 @@ import { dateAsRead, readDate, writeDate } from '../../../core/dates';
 import { GlobalObjService } from '../../../core/global-obj.service';
 import { Stacks } from '../../../core/navigation/navigation';
 import { Page } from '../../../core/page';
-import { BankError, CONTACT, messageOf, savingFailure } from '../../../core/server/bank-error';
-import { isApproved, isSuccess, rowsOrNone } from '../../../core/server/replies';
+import { BankError, messageOf, savingFailure } from '../../../core/server/bank-error';
+import { isApproved, isRefusing, isSuccess, reasonAmong, refusalAmong, rowsOrNone } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
-import { isRefusing, reasonOf, rowReasonOf } from '../reasons';
 import { detailChecks, documentChecks } from './kyc-checks';
 import { KycDetailsComponent } from './kyc-details.component';
 import { KycDocuments } from './kyc-documents';
@@ -74,7 +73,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     if (!reply) return;
     const record = rowsOrNone(reply).at(0);
     if (record) this.showStatus(record);
-    else dialogs.alert(reasonOf(reply, 'No Record Available'));
+    else dialogs.alert(reasonAmong(reply.msg) || 'No Record Available');
   }
 
   private showStatus(record: CkycStatusRecord): void {
@@ -156,8 +155,8 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this);
     const row = rowsOrNone(reply).at(0);
     if (isApproved(row) && row?.TAB_APP_CKYC_CUST_DETID) return row.TAB_APP_CKYC_CUST_DETID;
-    const reason = !isApproved(row) && rowReasonOf(row);
-    throw new BankError(reason ? `Error ${reason}` : reasonOf(reply, CONTACT));
+    const reason = !isApproved(row) && reasonAmong(row?.RESPONSE_MESSAGE);
+    throw reason ? new BankError(`Error ${reason}`) : refusalAmong(reply.msg);
   }
 
   private async uploadImagesSequentially(images: KycImageRequest[]): Promise<void> {
@@ -176,7 +175,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const reply = await this.apiService.ask('/api/quandimore/UpdateImage', image, this);
     const row = reply.cursor1.at(0);
     if (isSuccess(reply) && !isRefusing(row) && (row || !last)) return textOf(row?.RESPONSE_MESSAGE);
-    throw new BankError(rowReasonOf(row) || reasonOf(reply, CONTACT));
+    throw refusalAmong(row?.RESPONSE_MESSAGE, reply.msg);
   }
 
   private showSnackbar(): void {

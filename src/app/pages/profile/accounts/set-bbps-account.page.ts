@@ -17,8 +17,8 @@ import {
   inetUser,
   PLACEHOLDER_PROOFS,
 } from '../../../core/requests/client';
-import { BankError, CONTACT, unaccepted } from '../../../core/server/bank-error';
-import { requireApproved, requireRows, requireSuccess } from '../../../core/server/replies';
+import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { requireApproved, requireRows, requireSuccess, unaccepted } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { FORM_PARTS } from '../form-parts';
 import type { ChannelBankRecord } from './channel-bank';

@@ -4,8 +4,7 @@ import { SearchFieldComponent } from '../../../controls/field/search-field.compo
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
-import { refusal } from '../../../core/server/bank-error';
-import { isSuccess } from '../../../core/server/replies';
+import { isSuccess, refusal } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/texts';
 
