@@ -54,6 +54,7 @@ for (const [tile, account, charge] of [
     const result = page.locator('paymentStatus');
     await expect(result).toContainText('Successfully Transfer');
     await expect(result).toContainText('₹750.50');
+    expect(await page.getByRole('status', { name: 'Text messages' }).textContent()).not.toContain(otp);
 
     const after = await bank.balances();
     expect(after[SAVINGS]).toBe(before[SAVINGS]! - 750_50 - charge);

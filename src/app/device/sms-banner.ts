@@ -50,7 +50,25 @@ function bannerOf({ from, text }: TextMessage) {
   const close = () => (banner.matches(':hover') ? later() : banner.remove()); // not while somebody reads it
   const later = () => setTimeout(close, SHOWN_FOR);
   later();
+  const code = /\b\d{4,6}\b/.exec(text)?.[0];
+  if (code) removeOnceEntered(banner, code);
   return banner;
+}
+
+/** A code that has been entered is not needed any more, and its text would cover the result. */
+function removeOnceEntered(banner: HTMLElement, code: string): void {
+  const watching = new AbortController();
+  let typed = '';
+  const look = (event: Event) => {
+    const key = event instanceof KeyboardEvent ? event.key : (event.target as Element).closest('button')?.textContent;
+    if (key && /^\d$/.test(key.trim())) typed += key.trim();
+    // What was pasted, or filled in by the played phone, stands only in the fields.
+    const filled = [...document.querySelectorAll('input')].map(({ value }) => value).join('');
+    if (typed.includes(code) || filled.includes(code)) banner.remove();
+    if (!banner.isConnected) watching.abort();
+  };
+  for (const type of ['keydown', 'click', 'input'])
+    document.addEventListener(type, look, { capture: true, signal: watching.signal });
 }
 
 const STYLE = `
