@@ -320,7 +320,7 @@ async function inWorkshop(/** @type {string} */ phone, /** @type {string[]} */ b
 }
 
 async function billers() {
-  const page = await inWorkshop('asha-bench', ['Bills: pay', 'Education Fees']);
+  const page = await inWorkshop('asha-bench', ['Pay a bill: Dore', 'Education Fees']);
   const opens = [];
   const lists = [];
   const keys = [];

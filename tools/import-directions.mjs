@@ -1,7 +1,7 @@
 import { dirname, join, relative } from 'node:path';
 
 // Each folder may import from itself and from those before it.
-const LAYERS = ['contract', 'src/app/device', 'src/app/core', 'src/app/controls', 'src/app/pages'];
+const LAYERS = ['contract', 'src/app/device', 'src/app/core', 'src/app/controls', 'src/app/pages', 'src/app/workshop'];
 const AREA = /^src\/app\/pages\/([^/]+)\//;
 
 const isIn = (/** @type {string} */ file) => (/** @type {string} */ folder) => file.startsWith(`${folder}/`);
@@ -18,8 +18,7 @@ export function whyNot(from, to) {
   const [lower, higher] = [from, to].map((file) => LAYERS.findIndex(isIn(file)));
   if (lower >= 0 && lower < higher) return `${LAYERS[lower]}/ is below ${LAYERS[higher]}/ and must not import from it.`;
   const [area, other] = [from, to].map((file) => AREA.exec(file)?.[1]);
-  // The workshop is not shipped, and opens every area's flows.
-  if (area && other && area !== other && area !== 'workshop')
+  if (area && other && area !== other)
     return `${area} must not import from ${other}: open its pages by name, share through controls/ or core/.`;
   return '';
 }

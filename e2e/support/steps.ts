@@ -27,7 +27,16 @@ export async function logIn(page: Page, pin = LOGIN_PIN): Promise<void> {
 /** From the login of a phone with `workshop: true` into a flow of the workshop's list. */
 export async function openFlow(page: Page, name: string): Promise<void> {
   await typePin(page, LOGIN_PIN);
-  await tap(page.locator('page-flows-bench'), name);
+  await chooseFlow(page, name);
+}
+
+/** Taps a line of the workshop's list, and unfolds the single pages first if it is one of them. */
+export async function chooseFlow(page: Page, name: string): Promise<void> {
+  const list = page.locator('page-flows-bench');
+  const line = list.getByText(name, { exact: true });
+  await list.locator('summary').waitFor();
+  if (!(await line.isVisible())) await list.locator('summary').click();
+  await line.click();
 }
 
 /** A new or changed PIN on the PIN pad: the prompts in their order, each with what is typed. */

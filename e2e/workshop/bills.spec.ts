@@ -1,15 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
 import { download } from '../support/documents.ts';
-import { openFlow, readMessage, select, tap, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { chooseFlow, openFlow, readMessage, select, tap, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
-const PAY = 'Bills: pay (rich generic, asha Dore, shop YES)';
 const ACCOUNTS = { rich: '003011001131', asha: '003011001011', shop: '003021001121' };
 
 const picker = (page: Page) => page.locator('biller-picker');
-/** From the workshop's list, to which the flows return in place of the dashboard. */
-const openAgain = (page: Page, name: string) => tap(page.locator('page-flows-bench'), name);
 
 async function newBiller(page: Page, name: string): Promise<void> {
   await tap(page.locator('page-moreCategory'), 'Electricity');
@@ -35,7 +32,7 @@ const paiseIn = async (field: Locator) => Math.round(Number(await field.inputVal
 
 test('generic: a new bill is fetched and paid, found again and complained about', async ({ phone }) => {
   const { page, bank } = await phone('rich', { workshop: true });
-  await openFlow(page, PAY);
+  await openFlow(page, 'Pay a bill: generic');
   await newBiller(page, 'Ujvalika Power');
   const before = (await bank.balances())[ACCOUNTS.rich]!;
   await page.getByLabel('Consumer Number').fill('170012345678');
@@ -53,12 +50,12 @@ test('generic: a new bill is fetched and paid, found again and complained about'
   expect((await bank.balances())[ACCOUNTS.rich]).toBe(before - amount);
   await tap(result, 'Close');
 
-  await openAgain(page, PAY);
+  await chooseFlow(page, 'Pay a bill: generic');
   await recentConsumer(page, 'Ujvalika Power', '170012345678');
   await expect(picker(page)).toContainText('SUCCESS');
   await tap(picker(page), 'Back');
 
-  await openAgain(page, 'Bills, generic: search and complain');
+  await chooseFlow(page, 'Bills, generic: search and complain');
   await page.getByRole('textbox', { name: 'Mobile Number' }).fill('9800000113');
   await tap(page, 'Submit');
   await page.getByLabel('Search by Amount').fill(String(amount / 100));
@@ -72,7 +69,7 @@ test('generic: a new bill is fetched and paid, found again and complained about'
   await tap(complaint.locator('ion-footer'), 'Back');
 
   await bank.wait(61);
-  await openAgain(page, 'Bills, generic: complaint status');
+  await chooseFlow(page, 'Bills, generic: complaint status');
   await tap(page, 'View');
   await tap(page, 'Check Status');
   await readMessage(page, 'Your complaint Status is IN PROGRESS');
@@ -80,7 +77,7 @@ test('generic: a new bill is fetched and paid, found again and complained about'
 
 test('generic: a refused bill is reversed, although back is pressed meanwhile', async ({ phone }) => {
   const { page, bank } = await phone('rich', { workshop: true });
-  await openFlow(page, PAY);
+  await openFlow(page, 'Pay a bill: generic');
   await newBiller(page, 'Konkan Prepaid Meter');
   const before = await bank.balances();
   await page.getByLabel('Consumer Number').fill('170091');
@@ -95,7 +92,7 @@ test('generic: a refused bill is reversed, although back is pressed meanwhile', 
 test('Dore: a new consumer is registered, pays, shares the receipt and prints it again', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await page.clock.install();
-  await openFlow(page, PAY);
+  await openFlow(page, 'Pay a bill: Dore');
   await newBiller(page, 'Ujvalika Power');
   const before = (await bank.balances())[ACCOUNTS.asha]!;
   await page.getByLabel('Consumer Number').fill('170012345678');
@@ -115,7 +112,7 @@ test('Dore: a new consumer is registered, pays, shares the receipt and prints it
   const reference = /SL01\d+/.exec(await receipt.innerText())![0];
   expect((await download(page, receipt.getByRole('button', { name: 'Share' }))).name).toBe('Receipt.png');
 
-  await openAgain(page, PAY);
+  await chooseFlow(page, 'Pay a bill: Dore');
   await recentConsumer(page, 'Ujvalika Power', '170012345678');
   await tap(picker(page), 'Print Reciept');
   await expect(receipt).toContainText(reference);
@@ -124,7 +121,7 @@ test('Dore: a new consumer is registered, pays, shares the receipt and prints it
 test('Dore: a registration that is rejected after the debit gives the money back', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await page.clock.install();
-  await openFlow(page, PAY);
+  await openFlow(page, 'Pay a bill: Dore');
   await newBiller(page, 'Gram Urja');
   const before = await bank.balances();
   await page.getByLabel('Consumer Number').fill('170095');
@@ -139,7 +136,7 @@ test('Dore: a registration that is rejected after the debit gives the money back
 
 test('Dore: a query about a past payment, and how it stands', async ({ phone }) => {
   const { page } = await phone('asha', { workshop: true });
-  await openFlow(page, PAY);
+  await openFlow(page, 'Pay a bill: Dore');
   await recentConsumer(page, 'Sahyadri Electric', '170019284463');
   await expect(picker(page)).toContainText('IN PROCESS');
   await expectAccessible(page);
@@ -154,7 +151,7 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   await tap(page.locator('ion-toast'), 'OK');
   await tap(complaint, 'Close');
 
-  await openAgain(page, 'Bills, Dore: complaint status');
+  await chooseFlow(page, 'Bills, Dore: complaint status');
   await select(page.locator('page-REGCOMPLAINTSTATUS'), 'Transaction Id', /CC0/);
   await tap(page, 'View');
   await expect(page.locator('fact-card')).toContainText('ASSIGNED');
@@ -173,7 +170,7 @@ test('YES: a bill is paid with its paise, and a refused one is reversed', async 
     await pay(page, bank, 'PAY BILL');
     return amount;
   };
-  await openFlow(page, PAY);
+  await openFlow(page, 'Pay a bill: YES');
   const before = (await bank.balances())[ACCOUNTS.shop]!;
   const amount = await payBill('170012345678');
   await expect(receipt).toContainText('Status: Bill Proccess Success');
@@ -181,7 +178,7 @@ test('YES: a bill is paid with its paise, and a refused one is reversed', async 
   await screenshot(page, 'paid');
   await tap(receipt, 'Close');
 
-  await openAgain(page, PAY);
+  await chooseFlow(page, 'Pay a bill: YES');
   await payBill('170091');
   await readMessage(page, 'The biller has declined the payment.');
   await expect(receipt).toContainText('Status: Not Paid');
@@ -190,7 +187,7 @@ test('YES: a bill is paid with its paise, and a refused one is reversed', async 
 
 test('the last of 2,000 billers is found by its name, and the list goes on under the finger', async ({ phone }) => {
   const { page } = await phone('asha', { workshop: true });
-  await openFlow(page, PAY);
+  await openFlow(page, 'Pay a bill: Dore');
   await tap(page.locator('page-moreCategory'), 'Education Fees');
   const rows = picker(page).locator('.rows > button');
   await expect(rows).toHaveCount(20);

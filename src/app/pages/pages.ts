@@ -1,4 +1,5 @@
 import { controlPages } from '../controls/pages';
+import { benches } from '../root';
 import { accountsPages } from './accounts/pages';
 import { authPages } from './auth/pages';
 import { bbpsDorePages } from './bbps/dore/pages';
@@ -21,7 +22,6 @@ import { settingsPages } from './settings/pages';
 import { startPages } from './start/pages';
 import { transferPages } from './transfer/pages';
 import { upiQrPages } from './upi-qr/pages';
-import { benches } from './workshop';
 
 /** Every page of the application by its name. A page loads when it is first opened. */
 export const pages = {

@@ -1,20 +1,20 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { TranOtpRequest } from '#contract';
-import { Debits } from '../../controls/debit/debits';
-import { Plan } from '../../controls/debit/settlement';
-import { Gateway } from '../../controls/gateway/gateway';
-import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
-import { AuthorisedDebit, SettledResult } from '../../controls/overlays/otp-record';
-import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { Pick } from '../../controls/pick/pick';
-import { tranOtpRequest } from '../../controls/transfer/requests';
-import { Transfers } from '../../controls/transfer/transfers';
-import { saving } from '../../core/action';
-import { Page } from '../../core/page';
-import { pause } from '../../core/pause';
-import { BankError, CONTACT } from '../../core/server/bank-error';
-import { requireApproved } from '../../core/server/replies';
+import { Debits } from '../controls/debit/debits';
+import { Plan } from '../controls/debit/settlement';
+import { Gateway } from '../controls/gateway/gateway';
+import { OtpControlComponent } from '../controls/overlays/otp-control.component';
+import { AuthorisedDebit, SettledResult } from '../controls/overlays/otp-record';
+import { PageFrameComponent } from '../controls/page-frame/page-frame.component';
+import { Pick } from '../controls/pick/pick';
+import { tranOtpRequest } from '../controls/transfer/requests';
+import { Transfers } from '../controls/transfer/transfers';
+import { saving } from '../core/action';
+import { Page } from '../core/page';
+import { pause } from '../core/pause';
+import { BankError, CONTACT } from '../core/server/bank-error';
+import { requireApproved } from '../core/server/replies';
 
 const AMOUNT = '100.00';
 

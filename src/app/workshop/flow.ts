@@ -1,10 +1,6 @@
-import type { Navigation } from '../../core/navigation/navigation';
-import type { ApiService, CallingPage } from '../../core/server/api.service';
-import type {
-  BbpsCategoryRecord,
-  PrepaidCategoryRecord,
-  UserLoginDataService,
-} from '../../core/user-login-data.service';
+import type { Navigation } from '../core/navigation/navigation';
+import type { ApiService, CallingPage } from '../core/server/api.service';
+import type { BbpsCategoryRecord, PrepaidCategoryRecord, UserLoginDataService } from '../core/user-login-data.service';
 
 /** What a flow is opened with: the session as the dashboard has filled it, and the dashboard's entry operations. */
 export interface Dashboard {
@@ -27,10 +23,22 @@ export interface Dashboard {
 /** A line of the workshop's list. */
 export type Flow = {
   name: string;
-  /** The phone that has the data for it, when that is not `asha`. */
-  phone?: string;
+  /** The phones that have the data for it, when not all do. From any other the line loads the first of these. */
+  phones?: string[];
+  /** Said below the name: what to type, or that the page is empty or shows a sample. */
+  hint?: string;
 } & (
   | { open(dashboard: Dashboard): Promise<unknown> }
   /** For a flow that begins before the login: the name of its first page. */
   | { beforeLogin: string }
 );
+
+export const EMPTY = 'Empty: nothing fills it';
+export const SAMPLE = 'Shows a sample';
+
+/** The bank gives each client one of the three bill services. */
+export const BILL_PHONES = {
+  generic: ['rich'],
+  Dore: ['asha', 'family', 'fresh', 'gita', 'kiran', 'maker', 'checker'],
+  YES: ['shop'],
+};

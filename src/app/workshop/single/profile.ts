@@ -16,14 +16,8 @@ async function chooseFirstBank({ nav, apiService, session, page }: Dashboard): P
   await nav.openModal('BanklistModalPage', { BankList, PageName: 'HomePage' });
 }
 
-export const profileFlows: Flow[] = [
-  { name: 'Client profile', open: ({ nav }) => nav.push('TabPage') },
+export const profilePages: Flow[] = [
   { name: 'Client profile: new', open: (dashboard) => inState('N', dashboard).nav.push('TabPage') },
   { name: 'Client profile: rejected', open: (dashboard) => inState('R', dashboard).nav.push('TabPage') },
-  {
-    name: "Client's bank accounts",
-    phone: 'shop',
-    open: ({ nav }) => nav.push('SetBankDetailsPage', { back: 'profile' }),
-  },
   { name: "Client's first bank", open: (dashboard) => chooseFirstBank(inState('N', dashboard)) },
 ];

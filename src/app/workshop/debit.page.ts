@@ -3,24 +3,24 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import type { TranOtpRequest } from '#contract';
-import { askDate } from '../../controls/date-picker/ask-date';
+import { askDate } from '../controls/date-picker/ask-date';
 import {
   DatePage,
   DateTimePickerControlComponent,
   DateTimeRequestRecord,
-} from '../../controls/date-picker/date-time-picker-control.component';
-import { Debits } from '../../controls/debit/debits';
-import { askNewPin, askPin } from '../../controls/overlays/ask-pin';
-import { MessageControlComponent, MessageRequestRecord } from '../../controls/overlays/message-control.component';
-import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
-import { DebitResult } from '../../controls/overlays/otp-record';
-import { PinControlComponent } from '../../controls/overlays/pin-control.component';
-import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { Pick } from '../../controls/pick/pick';
-import { tranOtpRequest } from '../../controls/transfer/requests';
-import { Transfers } from '../../controls/transfer/transfers';
-import { action } from '../../core/action';
-import { Page } from '../../core/page';
+} from '../controls/date-picker/date-time-picker-control.component';
+import { Debits } from '../controls/debit/debits';
+import { askNewPin, askPin } from '../controls/overlays/ask-pin';
+import { MessageControlComponent, MessageRequestRecord } from '../controls/overlays/message-control.component';
+import { OtpControlComponent } from '../controls/overlays/otp-control.component';
+import { DebitResult } from '../controls/overlays/otp-record';
+import { PinControlComponent } from '../controls/overlays/pin-control.component';
+import { PageFrameComponent } from '../controls/page-frame/page-frame.component';
+import { Pick } from '../controls/pick/pick';
+import { tranOtpRequest } from '../controls/transfer/requests';
+import { Transfers } from '../controls/transfer/transfers';
+import { action } from '../core/action';
+import { Page } from '../core/page';
 
 /** Everything that lies over a page to ask for an OTP, a PIN or a date, and a transfer to try it with. */
 @Component({

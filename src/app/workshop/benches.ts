@@ -1,4 +1,4 @@
-import { platform } from '../../device/platform';
+import { platform } from '../device/platform';
 
 const opener = () => import('./opener.page').then((m) => m.OpenerBench);
 

@@ -1,4 +1,4 @@
-import { zoopUser } from '../../../core/requests/verification';
+import { zoopUser } from '../../core/requests/verification';
 import type { CreditReportRequest } from '#contract';
 import type { Dashboard, Flow } from '../flow';
 
@@ -44,7 +44,4 @@ async function browseListings({ nav, apiService, page }: Dashboard): Promise<voi
   }
 }
 
-export const creditReportFlows: Flow[] = [
-  { name: 'Credit report', open: ({ nav }) => nav.push('CheckCibilPage') },
-  { name: 'Credit report: listings', open: browseListings },
-];
+export const creditReportPages: Flow[] = [{ name: 'Credit report: listings', open: browseListings }];

@@ -1,10 +1,10 @@
 import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { selectedBankOf } from '../../core/bank-identity';
-import type { Opening } from '../../core/navigation/page-map';
-import { Page } from '../../core/page';
-import { platform } from '../../device/platform';
+import { PageFrameComponent } from '../controls/page-frame/page-frame.component';
+import { selectedBankOf } from '../core/bank-identity';
+import type { Opening } from '../core/navigation/page-map';
+import { Page } from '../core/page';
+import { platform } from '../device/platform';
 
 /**
  * Opens any page after the login, in place of the dashboard, so that one can be seen to which no control leads:

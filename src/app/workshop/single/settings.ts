@@ -1,6 +1,6 @@
-import type { Flow } from '../flow';
+import { SAMPLE, type Flow } from '../flow';
 
-export const settingsFlows: Flow[] = [
+export const settingsPages: Flow[] = [
   { name: "Login PIN, changed with the server's OTP", open: ({ nav }) => nav.push('ChangeMpinPage') },
   ...['Branch Locator', 'ATM Locator', 'Interest Rates', 'Contact Us'].map((title): Flow => ({
     name: `Bank information: ${title}`,
@@ -8,13 +8,13 @@ export const settingsFlows: Flow[] = [
   })),
   { name: 'Rate sheets', open: ({ nav }) => nav.push('InterestRatePage') },
   { name: 'SMS alerts', open: ({ nav }) => nav.push('NotificationAlertPage') },
-  { name: 'Chat', open: ({ nav }) => nav.push('ChatAppPage') },
   { name: 'Settings list', open: ({ nav }) => nav.push('SettingsPage') },
   { name: 'Rating', open: ({ nav }) => nav.push('RatingPage') },
   { name: 'Layout', open: ({ nav }) => nav.push('ThemePage') },
   { name: 'Kavu activation', open: ({ nav }) => nav.push('KavuPermissionPage') },
   {
     name: 'Kavu video',
+    hint: SAMPLE,
     // The stand-in has no video, so the frame shows one of its pictures.
     open: ({ nav, apiService }) =>
       nav.push('UseKavuPage', {
@@ -27,6 +27,7 @@ export const settingsFlows: Flow[] = [
   { name: 'Send money options', open: ({ nav }) => nav.push('SendMoneyOptionsPage') },
   {
     name: 'Short transfer result',
+    hint: SAMPLE,
     open: ({ nav }) =>
       nav.push('TransferResultViewPage', {
         ACCOUNT_NAME: 'Asha Kulkarni',
@@ -35,6 +36,7 @@ export const settingsFlows: Flow[] = [
   },
   {
     name: 'Bank picker',
+    hint: SAMPLE,
     open: ({ nav, session: { loginInfo } }) =>
       nav.openModal('UserBankModalPage', {
         Banklist: [

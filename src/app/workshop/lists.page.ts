@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { ChargeSlabRow, DepositPayoutRecord } from '#contract';
-import { AccordionListComponent } from '../../controls/folding/accordion-list.component';
-import { ExpandableHeaderComponent } from '../../controls/folding/expandable-header.component';
-import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { Pick } from '../../controls/pick/pick';
-import { action } from '../../core/action';
-import { Page } from '../../core/page';
+import { AccordionListComponent } from '../controls/folding/accordion-list.component';
+import { ExpandableHeaderComponent } from '../controls/folding/expandable-header.component';
+import { PageFrameComponent } from '../controls/page-frame/page-frame.component';
+import { Pick } from '../controls/pick/pick';
+import { action } from '../core/action';
+import { Page } from '../core/page';
 
 const SLABS = [
   {

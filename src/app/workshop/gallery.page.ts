@@ -15,7 +15,6 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { searchOutline, timeOutline } from 'ionicons/icons';
-import { AppComponent } from '../core/app.component';
 import { DigitBoxesComponent } from '../controls/digit-boxes/digit-boxes.component';
 import { EmptyStateComponent } from '../controls/empty-state/empty-state.component';
 import { FieldButtonComponent } from '../controls/field/field-button.component';
@@ -27,7 +26,7 @@ import { StatusMarkComponent } from '../controls/status-mark/status-mark.compone
 
 /** For whoever works on the looks: the blocks in their states, each sheet at its own address, such as `/#form`. */
 @Component({
-  selector: 'page-workshop',
+  selector: 'page-gallery',
   imports: [
     DigitBoxesComponent,
     EmptyStateComponent,
@@ -52,10 +51,10 @@ import { StatusMarkComponent } from '../controls/status-mark/status-mark.compone
     ProblemDirective,
     StatusMarkComponent,
   ],
-  templateUrl: './workshop.dev.html',
+  templateUrl: './gallery.page.html',
   host: { class: 'ion-page', '(window:hashchange)': 'show()' },
 })
-export class WorkshopPage {
+class GalleryPage {
   protected readonly icons = { searchOutline, timeOutline };
   protected readonly sheet = signal(location.hash.slice(1));
   protected readonly account = signal('60214478990');
@@ -77,12 +76,13 @@ export class WorkshopPage {
   }
 }
 
+/** The root that shows the gallery in place of the application. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, WorkshopPage],
-  template: `<ion-app><page-workshop /></ion-app>`,
+  imports: [IonApp, GalleryPage],
+  template: `<ion-app><page-gallery /></ion-app>`,
 })
-class Workshop {
+export class Gallery {
   constructor() {
     const { classList, style } = document.documentElement;
     const light = location.search.includes('light');
@@ -94,8 +94,3 @@ class Workshop {
     style.setProperty('--dynamicImg', 'url(assets/imgs/icon.png)');
   }
 }
-
-/** Without a sheet in the address the application itself. */
-export const Root = location.hash ? Workshop : AppComponent;
-
-export { benches } from './workshop/benches';

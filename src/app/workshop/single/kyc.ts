@@ -1,14 +1,14 @@
-import { dialogs } from '../../../device/dialogs';
-import { storage } from '../../../device/storage';
-import type { Flow } from '../flow';
+import { dialogs } from '../../device/dialogs';
+import { storage } from '../../device/storage';
+import { SAMPLE, type Flow } from '../flow';
 
 /** These modals have no opener that would use their result, so the workshop shows it. */
 const tell = (result: unknown) => result && dialogs.alert(JSON.stringify(result));
 
-export const kycFlows: Flow[] = [
-  { name: 'Account opening', phone: 'new', beforeLogin: 'PanOcrPage' },
+export const kycPages: Flow[] = [
   {
     name: 'Account opening: message',
+    hint: SAMPLE,
     open: ({ nav }) =>
       nav
         .openModal('MessageBoxPage', { pageflag: 'N', message: 'PAN verified~Address verified', isCancel: true })
@@ -16,6 +16,7 @@ export const kycFlows: Flow[] = [
   },
   {
     name: 'Account opening: name match',
+    hint: SAMPLE,
     open: ({ nav }) =>
       nav
         .openModal('MessageBoxPage', { pageflag: 'AI', message: 'Asha S Kulkarni~Asha Kulkarni', nameAccuracy: 92.5 })

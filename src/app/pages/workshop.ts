@@ -1,4 +1,0 @@
-export { AppComponent as Root } from '../core/app.component';
-
-/** Pages to try things on, in the development build only. */
-export const benches: object = {};

@@ -1,3 +1,0 @@
-import type { Flow } from '../flow';
-
-export const chequeFlows: Flow[] = [];
