@@ -16,7 +16,7 @@ export type ControlName = 'OTP' | 'PIN' | 'MSG' | 'DTTMPC';
 export class LoadingService {
   private readonly values = new Subject<boolean | ControlSwitchRecord>();
   private connected = false;
-  private covers = 0;
+  private readonly covers = new Set<object>();
 
   /** Emits booleans for the loading layer, and records for the control that they name. No replay. */
   readonly loading$: Observable<boolean | ControlSwitchRecord> = defer(() => {
@@ -28,16 +28,19 @@ export class LoadingService {
   sender?: object;
 
   toggleLoadingIndicator(flag: boolean): void {
-    this.values.next(flag || this.covers > 0);
+    this.values.next(flag || this.covers.size > 0);
   }
 
-  /** Keeps the loading layer up over several requests and the pauses between them, until the result is called. */
+  /**
+   * Keeps the loading layer up until the result is called, and every other cover has ended too. Each request has one;
+   * work of several requests takes its own for the pauses between them.
+   */
   cover(): () => void {
-    this.covers++;
+    const cover = {};
+    this.covers.add(cover);
     this.toggleLoadingIndicator(true);
     return () => {
-      this.covers--;
-      this.toggleLoadingIndicator(false);
+      if (this.covers.delete(cover) && !this.covers.size) this.toggleLoadingIndicator(false);
     };
   }
 

@@ -16,7 +16,6 @@ import { LoadingService } from '../../core/loading.service';
   `,
 })
 export class LoadingIndicatorComponent {
-  /** The last switch value: it holds no count. */
   protected readonly isLoading = signal(false);
   /** Most answers come at once: white and picture would only flicker, and keep a slow phone busy. */
   protected readonly isLong = signal(false);
@@ -30,6 +29,7 @@ export class LoadingIndicatorComponent {
   }
 
   private show(loading: boolean): void {
+    if (loading === this.isLoading()) return;
     this.isLoading.set(loading);
     clearTimeout(this.timer);
     if (loading) this.timer = setTimeout(() => this.isLong.set(true), 300);

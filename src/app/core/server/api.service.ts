@@ -77,7 +77,6 @@ export class ApiService {
       this.LoginInfo = this.loginuserdata.loginInfo;
       this.warnWhenOffline();
       const token = this.tokenAfterLogin();
-      page.loadingService.toggleLoadingIndicator(true);
       this.writeEnvelope(record, page, 'afterLogin');
       return this.post<P>(path, record, token, page, options);
     });
@@ -87,7 +86,6 @@ export class ApiService {
   sendDataBeforeLogin<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions) {
     return this.posting<P>(page, () => {
       this.warnWhenOffline();
-      page.loadingService.toggleLoadingIndicator(true);
       const token = this.tokenBeforeLogin(page);
       if (!record) throw new BankError(ApiErrorCode['SDNULL']);
       this.writeEnvelope(record, page, 'beforeLogin');
@@ -101,7 +99,6 @@ export class ApiService {
       this.checkLocation();
       this.LoginInfo = this.loginuserdata.loginInfo;
       const token = isBeforeLogin(record) ? this.tokenBeforeLogin(page) : this.tokenAfterLogin();
-      page.loadingService.toggleLoadingIndicator(true);
       return this.post<P>(path, record, token, page);
     });
   }
@@ -148,7 +145,7 @@ export class ApiService {
       const release = this.hold.isSaving(page.pageElement) ? this.hold.guard(page.pageElement) : undefined;
       defer(start)
         .pipe(
-          finalize(whenOver(page)),
+          finalize(coverWhileOut(page)),
           finalize(() => release?.()),
         )
         .subscribe(answer);
@@ -219,19 +216,15 @@ export class ApiService {
 }
 
 /**
- * Ends the page's loading layer when its request is over. Leaving the page ends it early: pages share one switch,
- * and the one beneath would stay covered for as long as the bank takes.
+ * Covers the page until the result is called. Leaving the page ends it early: pages share one switch, and the one
+ * beneath would stay covered for as long as the bank takes.
  */
-function whenOver({ loadingService, life }: CallingPage): () => void {
-  let ended = false;
-  const end = () => {
-    if (!ended) loadingService.toggleLoadingIndicator(false);
-    ended = true;
-  };
-  const forget = life?.destroyed ? undefined : life?.onDestroy(end);
+function coverWhileOut({ loadingService, life }: CallingPage): () => void {
+  const uncover = loadingService.cover();
+  const forget = life?.destroyed ? undefined : life?.onDestroy(uncover);
   return () => {
     forget?.();
-    end();
+    uncover();
   };
 }
 

@@ -127,6 +127,17 @@ describe('the server client', () => {
     expect([request.request.headers.get('authorization'), bodyOf(request)]).toEqual(['almQDT', record()]);
   });
 
+  it('keeps the page covered until the last of its requests has answered', async () => {
+    session.loginInfo = { token: 'T' } as never;
+    const replies = [api.ask(CHECK, record(), page), api.ask(CHECK, record(), page)];
+    const [first, second] = http.match(() => true);
+    first.flush(SUCCESS);
+    expect(page.loading).not.toContain(false);
+    second.flush('', { status: 502, statusText: 'Bad Gateway' });
+    expect(page.loading.at(-1)).toBe(false);
+    await Promise.allSettled(replies);
+  });
+
   it('frees the page whose request has failed, not the one that sent last', async () => {
     session.loginInfo = { token: 'T' } as never;
     const modal = newPage();

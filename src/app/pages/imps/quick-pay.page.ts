@@ -78,8 +78,10 @@ export class QuickPayPage extends PayingPage implements OnInit {
     effect(() => {
       if (this.form.account()) focusSoon(() => this.mobile().setFocus());
     });
+    // Submit looks the code up once more. That answer must not move the cursor while the payment is being ordered.
+    const foundCode = computed(() => this.form.branch()?.IFSC);
     effect(() => {
-      if (this.form.branch()) this.money().focusAmount();
+      if (foundCode()) this.money().focusAmount();
     });
   }
 

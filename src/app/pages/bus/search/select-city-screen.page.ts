@@ -149,8 +149,8 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
   }
 
   private async inDatabase(work: () => Promise<void>): Promise<void> {
-    this.loadingService.toggleLoadingIndicator(true);
+    const uncover = this.loadingService.cover();
     await work().catch((failure) => alertFailure('error ', failure));
-    this.loadingService.toggleLoadingIndicator(false);
+    uncover();
   }
 }
