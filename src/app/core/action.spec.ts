@@ -4,12 +4,12 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { LoginInfoRecord } from '#contract';
 import { geo } from '../device/geo';
-import { action, saving } from './action';
+import { action, latest, saving } from './action';
 import { AlertService } from './alert.service';
 import { Hold } from './hold';
 import { Navigation } from './navigation/navigation';
 import { Page } from './page';
-import { MAYBE_DONE, MAYBE_PAID } from './server/bank-error';
+import { BankError, MAYBE_DONE, MAYBE_PAID } from './server/bank-error';
 import { UserLoginDataService } from './user-login-data.service';
 
 @Component({ template: '' })
@@ -81,4 +81,53 @@ it('back and interruptions wait for all steps of a saving', async () => {
   await answer({ code: 1 });
   expect(hold.stopsBack(fixture.nativeElement)).toBe(false);
   await vi.waitFor(() => expect(interrupted).toHaveBeenCalled());
+});
+
+describe('a look-up that is started again', () => {
+  function lookUp() {
+    const shown: string[] = [];
+    TestBed.configureTestingModule({
+      providers: [{ provide: AlertService, useValue: { showToastBottom: (text: string) => shown.push(text) } }],
+    });
+    const field = { text: '' };
+    const answers = new Map<string, (reply: string | Promise<string>) => void>();
+    const find = TestBed.runInInjectionContext(() =>
+      latest({
+        ask: (text: string) => new Promise<string>((resolve) => answers.set(text, resolve)),
+        stillWanted: (text) => field.text.startsWith(text),
+        take: (reply) => void shown.push(reply),
+      }),
+    );
+    const type = (text: string) => {
+      field.text = text;
+      const over = find(text);
+      return (ending: 'reply' | 'failure') => {
+        const told = `${ending} for ${text}`;
+        answers.get(text)!(ending === 'reply' ? told : Promise.reject(new BankError(told)));
+        return over;
+      };
+    };
+    return { shown, field, type };
+  }
+
+  it.each([
+    ['reply', 'reply'],
+    ['failure', 'reply'],
+    ['reply', 'failure'],
+  ] as const)('drops the %s of earlier ones, early or late, and shows the %s of the latest', async (earlier, last) => {
+    const { shown, type } = lookUp();
+    const [early, late, newest] = [type('1'), type('12'), type('123')];
+    await early(earlier);
+    await newest(last);
+    await late(earlier);
+    expect(shown).toEqual([`${last} for 123`]);
+  });
+
+  it.each(['reply', 'failure'] as const)('drops the %s for what its field no longer holds', async (ending) => {
+    const { shown, field, type } = lookUp();
+    const answer = type('1');
+    field.text = '';
+    await answer(ending);
+    expect(shown).toEqual([]);
+  });
 });

@@ -29,6 +29,37 @@ export function saving<A extends unknown[]>(work: (...args: A) => void | Promise
   return oneAtATime((...args: A) => hold.saving(element, () => work(...args)), savingFailure);
 }
 
+interface LookUp<A extends unknown[], Reply> {
+  ask: (...args: A) => Promise<Reply>;
+  /** Puts the reply on the screen. What it throws is a failure like any other. */
+  take: (reply: Reply, ...args: A) => void | Promise<void>;
+  /** For a field that can change without a new request: whether it still holds what was asked for. */
+  stillWanted?: (...args: A) => boolean;
+  /** In place of the usual alert. */
+  fail?: (message: string) => void;
+}
+
+/**
+ * A look-up that may be started again while it is under way: for another tab, account or number. Only the latest one
+ * counts. The reply of an earlier one is dropped, and so is its failure.
+ */
+export function latest<A extends unknown[], Reply>(lookUp: LookUp<A, Reply>): (...args: A) => Promise<void> {
+  const life = inject(DestroyRef);
+  const alertCtrl = inject(AlertService);
+  const { ask, take, stillWanted = () => true, fail = (message) => void alertCtrl.showToastBottom(message) } = lookUp;
+  let started = 0;
+  return async (...args) => {
+    const turn = ++started;
+    const counts = () => turn === started && !life.destroyed && stillWanted(...args);
+    try {
+      const reply = await ask(...args);
+      if (counts()) await take(reply, ...args);
+    } catch (error) {
+      if (counts()) fail(messageOf(error));
+    }
+  };
+}
+
 function oneAtATime<A extends unknown[]>(
   work: (...args: A) => void | Promise<void>,
   failureText: (error: unknown) => string | undefined,

@@ -8,10 +8,9 @@ import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
-import { action } from '../../core/action';
+import { action, latest } from '../../core/action';
 import { bankIdentityId } from '../../core/bank-identity';
 import { Language } from '../../core/language';
-import { messageOf } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
@@ -40,22 +39,23 @@ export class ChqBookReqPage extends AccountFormPage {
   protected accountChanged(): void {
     this.checkBookList.set([]);
     this.checkbookLeaves.set(undefined);
-    this.ChequeBookLeaves().catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
+    void this.ChequeBookLeaves(this.FromAccountNumber());
     this.focusSoon(() => this.inputTpin().focus());
   }
 
-  /** No `action`: another account must be asked for although the answer for the first is still out. */
-  private async ChequeBookLeaves(): Promise<void> {
-    const Account_No = this.FromAccountNumber();
-    const request = {
-      Request_From: 'MB' as const,
-      ...bankIdentityId(this.userlogindata),
-      ...phonePlaceholders,
-      Account_No,
-    };
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/GetCheque_Leaves', request, this));
-    if (Account_No === this.FromAccountNumber()) this.checkBookList.set(rows);
-  }
+  private readonly ChequeBookLeaves = latest({
+    ask: (Account_No: string) => {
+      const request = {
+        Request_From: 'MB' as const,
+        ...bankIdentityId(this.userlogindata),
+        ...phonePlaceholders,
+        Account_No,
+      };
+      return this.apiService.ask('/api/quandimore/GetCheque_Leaves', request, this);
+    },
+    stillWanted: (Account_No) => Account_No === this.FromAccountNumber(),
+    take: (reply) => this.checkBookList.set(requireRows(reply)),
+  });
 
   private readonly ValidateData = (): Check<string>[] => [
     ['account', isMissing(this.FromAccountNumber()), 'Select Your Account.'],

@@ -12,14 +12,13 @@ import { ExpandableHeaderComponent } from '../../controls/folding/expandable-hea
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { SlidesDirective } from '../../controls/slides/slides.directive';
-import { action } from '../../core/action';
+import { action, latest } from '../../core/action';
 import { readDate, sentDate } from '../../core/dates';
 import { Language } from '../../core/language';
 import { LoadingService } from '../../core/loading.service';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
 import { askCollected } from '../../core/requests/wallet';
-import { messageOf } from '../../core/server/bank-error';
 import { isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
 import { spendAnalyserRequest } from './channels';
 import { DonutComponent } from './donut.component';
@@ -83,7 +82,6 @@ export class StatementPage extends Page implements OnInit {
   private amounts = ALL_AMOUNTS;
   /** Both dates are empty for the latest ten entries. */
   protected readonly range = signal<DurationFilterResult | undefined>(undefined);
-  private latestRequest = 0;
 
   ngOnInit(): void {
     void this.getpaymetlistdata();
@@ -117,7 +115,6 @@ export class StatementPage extends Page implements OnInit {
   });
 
   protected openAnalyser(): void {
-    this.latestRequest++;
     this.analyserflag.set('Disp');
     this.Statementdata.set([]);
     this.fabButton.set(false);
@@ -140,7 +137,7 @@ export class StatementPage extends Page implements OnInit {
   }
 
   private getdata(): void {
-    void this.GetStatementInfo({ ...this.request(), ...this.ids() });
+    void this.GetStatementInfo({ ...this.request(), ...this.ids() }, false);
   }
 
   protected changeWillSlide(position: number): void {
@@ -202,21 +199,24 @@ export class StatementPage extends Page implements OnInit {
     };
   }
 
-  /** No `action`: a new request may start while one is out, and only the latest counts. */
-  private async GetStatementInfo(request: CollectionStatementRequest, showsMsg = false): Promise<void> {
-    const number = ++this.latestRequest;
-    const { rows, message } = await this.apiService.ask('/api/quandimore/GetStatement', request, this).then(
-      (reply) =>
-        isSuccess(reply)
-          ? { rows: reply.data ?? [], message: showsMsg ? reply.msg : '' }
-          : { rows: [], message: reply.msg },
-      (error) =>
-        messageOf(error) === 'Record not Found.'
-          ? { rows: [], message: this.language.text('Record not Found') }
-          : { rows: undefined, message: messageOf(error) },
-    );
-    if (number !== this.latestRequest) return;
-    if (rows) this.Statementdata.set(rows);
-    if (message) void this.alertCtrl.showToastBottom(message);
-  }
+  private readonly GetStatementInfo = latest({
+    ask: (request: CollectionStatementRequest, showsMsg: boolean) =>
+      this.apiService
+        .ask('/api/quandimore/GetStatement', request, this)
+        .then((reply) =>
+          isSuccess(reply)
+            ? { rows: reply.data ?? [], message: showsMsg ? reply.msg : '' }
+            : { rows: [], message: reply.msg },
+        ),
+    stillWanted: () => this.analyserflag() === 'None',
+    take: ({ rows, message }) => {
+      this.Statementdata.set(rows);
+      if (message) void this.alertCtrl.showToastBottom(message);
+    },
+    fail: (message) => {
+      const none = message === 'Record not Found.';
+      if (none) this.Statementdata.set([]);
+      void this.alertCtrl.showToastBottom(none ? this.language.text('Record not Found') : message);
+    },
+  });
 }

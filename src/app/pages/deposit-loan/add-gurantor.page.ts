@@ -7,10 +7,10 @@ import { formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { action, latest } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
-import { BankError, messageOf } from '../../core/server/bank-error';
+import { BankError } from '../../core/server/bank-error';
 import { requireFirstRow, requireSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import type { GuarantorEntry } from './loan-form';
@@ -59,24 +59,26 @@ export class AddGurantorPage extends ModalPage<GuarantorEntry> {
     this.otpDebtId = '';
   }
 
-  /** No `action`: the look-up of a new number replaces one that is under way. */
   protected async getCustomerDetails(): Promise<void> {
-    const { changes } = this;
-    if (changes === this.lookedUp || !this.gmobile()) return;
-    this.lookedUp = changes;
-    try {
-      const reply = await this.requests.ask(this, 'GETLNAPPDATA', { Flag: 'M', Customer_Id: this.gmobile() });
-      if (changes !== this.changes) return;
+    if (this.changes === this.lookedUp || !this.gmobile()) return;
+    this.lookedUp = this.changes;
+    await this.findGuarantor();
+  }
+
+  private readonly findGuarantor = latest({
+    ask: () => this.requests.ask(this, 'GETLNAPPDATA', { Flag: 'M', Customer_Id: this.gmobile() }),
+    stillWanted: () => this.changes === this.lookedUp,
+    take: (reply) => {
       const { CUSTOMER_ID, CUSTOMER_NAME, NPA_FLAG } = requireFirstRow(reply);
       if (NPA_FLAG === 'Y') throw new BankError('One of the A/c of selected guarenter is NPA, You can not proceed!');
       this.gcustId.set(CUSTOMER_ID ?? '');
       this.custName.set(textOf(CUSTOMER_NAME));
-    } catch (error) {
-      if (changes !== this.changes) return;
+    },
+    fail: (message) => {
       this.setMobile('');
-      void this.alertCtrl.presentAlert(messageOf(error));
-    }
-  }
+      void this.alertCtrl.presentAlert(message);
+    },
+  });
 
   protected readonly Submit = action(async () => {
     const { changes } = this;

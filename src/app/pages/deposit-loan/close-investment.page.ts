@@ -10,13 +10,12 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
-import { action } from '../../core/action';
+import { action, latest } from '../../core/action';
 import { bankClient, bankIdentity } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
-import { messageOf } from '../../core/server/bank-error';
 import { requireFirstRow, requireRows } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { RatePipe } from './figures';
@@ -56,7 +55,6 @@ export class CloseInvestmentPage extends Page implements OnInit {
 
   protected readonly acType = signal<Kind>('FDDEPOAC');
   protected readonly accountlist = signal<DepositRow[] | undefined>(undefined);
-  private latestList?: object;
 
   ngOnInit(): void {
     void this.Get_AccountList();
@@ -65,21 +63,17 @@ export class CloseInvestmentPage extends Page implements OnInit {
   protected AccountType(kind: Kind): void {
     if (kind === this.acType()) return;
     this.acType.set(kind);
-    this.accountlist.set(undefined);
     void this.Get_AccountList();
   }
 
-  /** No `action`: a later request replaces one that is under way. */
-  private async Get_AccountList(): Promise<void> {
-    const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, 'N'), AcKeyword: this.acType() };
-    this.latestList = request;
-    try {
-      const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
-      if (request === this.latestList) this.accountlist.set(rows.map((row) => ({ ...row })));
-    } catch (error) {
-      if (request === this.latestList) void this.alertCtrl.showToastBottom(messageOf(error));
-    }
-  }
+  private readonly Get_AccountList = latest({
+    ask: () => {
+      this.accountlist.set(undefined);
+      const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, 'N'), AcKeyword: this.acType() };
+      return this.apiService.ask('/api/quandimore/Get_Account', request, this);
+    },
+    take: (reply) => this.accountlist.set(requireRows(reply).map((row) => ({ ...row }))),
+  });
 
   /** The account for the proceeds, the closing figures with the TPIN, then the OTP. */
   protected readonly DepositPrematurity = action(async (deposit: DepositRow) => {

@@ -9,9 +9,8 @@ import { AccountFieldComponent, ShownAccount } from '../../controls/field/accoun
 import { formChecks } from '../../controls/field/form-checks';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
-import { action, saving } from '../../core/action';
+import { action, latest, saving } from '../../core/action';
 import { Page } from '../../core/page';
-import { messageOf } from '../../core/server/bank-error';
 import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { dialogs } from '../../device/dialogs';
@@ -20,6 +19,7 @@ import { mmidGenerationRequest } from './requests';
 
 const FLAGS = { Create: 'N', Delete: 'C', View: 'V' } as const;
 type Tab = keyof typeof FLAGS;
+type ListedAccount = ShownAccount & Partial<MmidAccountRow>;
 
 /** Creates, deletes and shows the MMID of an account. */
 @Component({
@@ -54,8 +54,6 @@ export class MmidGenerationPage extends Page implements OnInit {
   protected readonly Mobile = signal(textOf(this.userlogindata.loginInfo.Mobile_No));
   /** The MMID that has been viewed. */
   protected readonly showid = signal('');
-  /** Counts the lists asked for: only the latest one is taken. */
-  private loads = 0;
 
   ngOnInit(): void {
     void this.onload();
@@ -67,24 +65,20 @@ export class MmidGenerationPage extends Page implements OnInit {
     void this.onload();
   }
 
-  private async onload(): Promise<void> {
-    const load = ++this.loads;
-    try {
-      const [first] = await (this.btnCaption() === 'Create'
-        ? this.accounts.eligible(this)
-        : this.accounts.withMmid(this));
-      if (load === this.loads && !this.account()) this.commanParaMeter(first);
-    } catch (error) {
-      if (load === this.loads) void this.alertCtrl.showToastBottom(messageOf(error));
-    }
-  }
+  private readonly onload = latest({
+    ask: (): Promise<ListedAccount[]> =>
+      this.btnCaption() === 'Create' ? this.accounts.eligible(this) : this.accounts.withMmid(this),
+    take: ([first]) => {
+      if (!this.account()) this.commanParaMeter(first);
+    },
+  });
 
   protected readonly fromAccountChange = action(async () => {
     const row = await (this.btnCaption() === 'Create' ? this.pick.account() : this.pick.mmidAccount());
     if (row) this.commanParaMeter(row);
   });
 
-  private commanParaMeter(row: (ShownAccount & Partial<MmidAccountRow>) | undefined): void {
+  private commanParaMeter(row: ListedAccount | undefined): void {
     this.account.set(row && { ...row, AVAIL_BAL: row.AC_BALANCE ?? row.AVAIL_BAL });
     this.Mobile.set(textOf(row?.MOBILE_NO));
     this.showid.set('');

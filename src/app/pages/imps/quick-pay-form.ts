@@ -3,9 +3,8 @@ import type { AccountRecord } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
 import { MoneyEntry } from '../../controls/transfer/money-entry';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
-import { AlertService } from '../../core/alert.service';
+import { latest } from '../../core/action';
 import { Navigation } from '../../core/navigation/navigation';
-import { messageOf } from '../../core/server/bank-error';
 import { isSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 
@@ -18,7 +17,6 @@ type Field = 'mobile' | 'holder' | 'number' | 'nickname' | 'ifsc' | 'leftIfsc';
  */
 @Injectable()
 export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
-  private readonly alertCtrl = inject(AlertService);
   private readonly lookUps = inject(PayeeLookUps);
   private readonly nav = inject(Navigation);
 
@@ -32,8 +30,8 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
 
   private readonly found = signal<FoundBranch | undefined>(undefined);
   readonly branch = computed(() => (this.found()?.IFSC === this.ifsc().toUpperCase() ? this.found() : undefined));
-  /** The IFSCs that the bank is being asked about. */
-  private readonly asking = new Set<string>();
+  /** The IFSC that the bank is being asked about. */
+  private asking?: string;
   /** What the mobile number's look-up has filled in. */
   private filled?: { number: string; holder: string };
 
@@ -84,26 +82,25 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
     ];
     const wrong = checks.some(([, failed]) => failed);
     this.ifsc.set(wrong ? '' : code);
-    if (!wrong) void this.GetIFSCDetails(code);
+    if (!wrong && code !== this.asking) void this.GetIFSCDetails(code);
     return this.checks.pass(checks);
   }
 
-  private async GetIFSCDetails(code: string): Promise<void> {
-    if (this.asking.has(code)) return;
-    this.asking.add(code);
-    try {
-      const branch = await this.lookUps.branchOf(this.caller, code);
-      if (code !== this.ifsc()) return;
+  private readonly GetIFSCDetails = latest({
+    ask: (code: string) => {
+      this.asking = code;
+      return this.lookUps.branchOf(this.caller, code).finally(() => {
+        if (this.asking === code) this.asking = undefined;
+      });
+    },
+    stillWanted: (code) => code === this.ifsc(),
+    take: (branch) => {
       this.found.set(branch);
       if (branch) return;
       this.ifsc.set('');
       void this.checks.pass([['leftIfsc', true, NO_SUCH_IFSC]]);
-    } catch (error) {
-      if (code === this.ifsc()) void this.alertCtrl.showToastBottom(messageOf(error));
-    } finally {
-      this.asking.delete(code);
-    }
-  }
+    },
+  });
 
   async ValidateData(): Promise<boolean> {
     const named = await this.checks.pass([

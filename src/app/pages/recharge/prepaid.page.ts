@@ -27,10 +27,10 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { SettledResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { isAboveZero } from '../../controls/transfer/amounts';
-import { action, saving } from '../../core/action';
+import { action, latest, saving } from '../../core/action';
 import { withPaise } from '../../core/money';
 import { Page } from '../../core/page';
-import { messageOf, nothingDone } from '../../core/server/bank-error';
+import { nothingDone } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import type { PrepaidCategoryRecord } from '../../core/user-login-data.service';
@@ -151,26 +151,27 @@ export class PrepaidPage extends Page implements OnInit {
     void this.alertCtrl.showToastBottom(message);
   }
 
-  /** No `action`: another operator must be asked for although the answer for the first is still out. */
   protected async onChangeoperators(operator: RechargeOperatorRow): Promise<void> {
     this.form.setOperator(operator);
-    await this.GetCircleDetails(operator).catch(
-      (error) => void this.alertCtrl.showToastBottom(`${messageOf(error)}invalid user.`),
-    );
+    await this.GetCircleDetails(operator);
   }
 
-  private async GetCircleDetails(operator: RechargeOperatorRow): Promise<void> {
-    const request: OperatorUrlRequest = {
-      request_from: 'MB',
-      Pre_Serv_Id: this.serviceId(),
-      PRE_SERV_ID: this.serviceId(),
-      Pre_Operator_Mst_Id: operator.PRE_OPERATOR_MST_ID,
-      Pre_Req_Del_Id: '1',
-      Method_Name: 'GETOPURL',
-    };
-    const { cursor1, cursor2 } = await this.apiService.ask('/api/cyberplat/getPostData', request, this);
-    if (operator === this.form.operator()) this.form.setCircles(cursor1?.[0], (cursor2 ?? []) as CircleRow[]);
-  }
+  private readonly GetCircleDetails = latest({
+    ask: (operator: RechargeOperatorRow) => {
+      const request: OperatorUrlRequest = {
+        request_from: 'MB',
+        Pre_Serv_Id: this.serviceId(),
+        PRE_SERV_ID: this.serviceId(),
+        Pre_Operator_Mst_Id: operator.PRE_OPERATOR_MST_ID,
+        Pre_Req_Del_Id: '1',
+        Method_Name: 'GETOPURL',
+      };
+      return this.apiService.ask('/api/cyberplat/getPostData', request, this);
+    },
+    stillWanted: (operator) => operator === this.form.operator(),
+    take: ({ cursor1, cursor2 }) => this.form.setCircles(cursor1?.[0], (cursor2 ?? []) as CircleRow[]),
+    fail: (message) => void this.alertCtrl.showToastBottom(`${message}invalid user.`),
+  });
 
   protected readonly browsePlan = action(async () => {
     const { form } = this;

@@ -1,8 +1,7 @@
 import { Component, computed, OnInit, signal, viewChild } from '@angular/core';
 import { addDays, startOfToday } from 'date-fns';
-import { action } from '../../../core/action';
+import { action, latest } from '../../../core/action';
 import { writeDate } from '../../../core/dates';
-import { messageOf } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
 import { travelDateOf } from '../home-obj.provider';
@@ -93,25 +92,21 @@ export class AllCityListPage extends TravelPage implements OnInit {
     void this.nav.openModal('CancellationInfoPercentagePage', { isBeforeTicketBooked: true, data: trip });
   }
 
-  private async getAllSearchedBuses(): Promise<void> {
-    const day = this.displayDate();
-    const search = {
-      DateOfJourny: travelDateOf(day),
-      sourceId: this.sourceCityID,
-      DestinationId: this.destinationCityID,
-    };
-    try {
-      const reply = await this.travel.ask('GetAvailableTrips', search, this);
-      if (day === this.displayDate()) this.takeTrips(reply, day);
-    } catch (error) {
-      if (day !== this.displayDate()) return;
+  private readonly getAllSearchedBuses = latest({
+    ask: () => {
+      const search = {
+        DateOfJourny: travelDateOf(this.displayDate()),
+        sourceId: this.sourceCityID,
+        DestinationId: this.destinationCityID,
+      };
+      return this.travel.ask('GetAvailableTrips', search, this);
+    },
+    take: (reply) => this.takeTrips(reply, this.displayDate()),
+    fail: (message) => {
       this.displayDate.set(this.tripsDate());
-      dialogs.alert(JSON.stringify(messageOf(error)));
-    } finally {
-      // The end of an earlier day's search has switched the loader off.
-      if (this.waiting()) this.loadingService.toggleLoadingIndicator(true);
-    }
-  }
+      dialogs.alert(JSON.stringify(message));
+    },
+  });
 
   private takeTrips({ availableTrips, message }: TravelReply<'GetAvailableTrips'>, day: Date): void {
     const trips = listOf(availableTrips).map((trip) => completeTrip(trip, this.sNameCity, this.dNameCity));

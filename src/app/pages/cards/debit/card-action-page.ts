@@ -33,7 +33,7 @@ export abstract class CardActionPage extends Page implements OnInit {
   protected async GetAccDetails(): Promise<void> {
     try {
       const details = await this.cardSwitch.details(this.row, this.card());
-      if (!details) return;
+      if (!details) return this.cardSwitch.tellNoDetails(this.row);
       this.CustItems.set(details);
       await this.readSwitch?.(details);
     } catch (error) {

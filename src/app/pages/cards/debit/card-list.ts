@@ -1,10 +1,10 @@
 import { inject, signal } from '@angular/core';
 import type { CardAccountRecord, CardListRequest } from '#contract';
+import { latest } from '../../../core/action';
 import { AlertService } from '../../../core/alert.service';
 import { bankUser } from '../../../core/bank-identity';
 import { Navigation } from '../../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { messageOf } from '../../../core/server/bank-error';
 import { isSuccess } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/user-login-data.service';
 
@@ -19,7 +19,6 @@ export class CardList {
   private readonly alertCtrl = inject(AlertService);
   private readonly session = inject(UserLoginDataService);
   private readonly nav = inject(Navigation);
-  private requests = 0;
 
   readonly Items = signal<CardAccountRecord[]>([]);
 
@@ -28,19 +27,15 @@ export class CardList {
     private readonly showFailure: (text: string) => unknown,
   ) {}
 
-  /** Every call asks anew, and only the latest reply counts. */
-  async GetCardDet(): Promise<void> {
-    const request = ++this.requests;
-    try {
-      const reply = await this.apiService.ask('/api/quandimore/Get_CardAcDetails', cardListOf(this.session), this.page);
-      if (request !== this.requests) return;
+  readonly GetCardDet = latest({
+    ask: () => this.apiService.ask('/api/quandimore/Get_CardAcDetails', cardListOf(this.session), this.page),
+    take: async (reply) => {
       if (!isSuccess(reply)) {
         await this.alertCtrl.presentAlert('No Card Issue ', 'Alert');
         if (!this.page.life?.destroyed) await this.nav.pop();
       } else if (reply.cursor1?.length) this.Items.set(reply.cursor1);
       else void this.alertCtrl.showToastBottom('No ATM Card Data Found.');
-    } catch (error) {
-      this.showFailure(messageOf(error));
-    }
-  }
+    },
+    fail: (message) => void this.showFailure(message),
+  });
 }

@@ -16,12 +16,15 @@ export class CardSwitch {
 
   constructor(private readonly page: CallingPage) {}
 
-  /** What an action needs to know. When the bank has nothing, the customer is told. */
+  /** What an action needs to know. */
   async details({ details, form }: CardActionRow, card: CardReference): Promise<GreenPinCardDetails | undefined> {
     const request = detailsOf(this.session, details, form, card);
     const row = (await this.apiService.ask('/api/quandimore/postGP', request, this.page)).cursor1?.[0];
-    if (!row) void this.alertCtrl.showToastBottom(form === 'full' ? 'No Record Found' : 'Record not found.');
     return requireNoRefusal(row);
+  }
+
+  tellNoDetails({ form }: CardActionRow): void {
+    void this.alertCtrl.showToastBottom(form === 'full' ? 'No Record Found' : 'Record not found.');
   }
 
   query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {

@@ -7,10 +7,10 @@ import type { AccountRecord, CardActionFields, CardReference, GreenPinCardDetail
 import { formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
-import { action, saving } from '../../../core/action';
+import { action, latest, saving } from '../../../core/action';
 import { sentDate } from '../../../core/dates';
 import { Page } from '../../../core/page';
-import { BankError, messageOf } from '../../../core/server/bank-error';
+import { BankError } from '../../../core/server/bank-error';
 import { dialogs } from '../../../device/dialogs';
 import { AccountChoiceComponent } from '../account-choice.component';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -102,15 +102,17 @@ export class GpApplyCardPage extends Page implements OnInit {
     }
     this.acdbt.set(account);
     this.checks.clear();
-    this.GetAccDetails(account).catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
+    void this.GetAccDetails(account);
   }
 
-  private async GetAccDetails(account: AccountRecord): Promise<void> {
-    const customer = await this.cardSwitch.details(this.row, referenceOf(account));
-    if (!customer || account !== this.acdbt()) return;
-    this.CustItems.set(customer);
-    this.embossingName.set(joined([customer.CUSTOMER_FNAME, customer.CUSTOMER_LNAME], ' '));
-  }
+  private readonly GetAccDetails = latest({
+    ask: (account: AccountRecord) => this.cardSwitch.details(this.row, referenceOf(account)),
+    take: (customer) => {
+      if (!customer) return this.cardSwitch.tellNoDetails(this.row);
+      this.CustItems.set(customer);
+      this.embossingName.set(joined([customer.CUSTOMER_FNAME, customer.CUSTOMER_LNAME], ' '));
+    },
+  });
 
   protected readonly applyCard = saving(async () => {
     const [account, customer, name] = [this.acdbt(), this.CustItems(), this.embossingName()];

@@ -9,11 +9,11 @@ import { OtpControlComponent } from '../../../controls/overlays/otp-control.comp
 import type { OtpResult } from '../../../controls/overlays/otp-record';
 import { Pick } from '../../../controls/pick/pick';
 import type { Branch } from '../../../controls/pick/results';
-import { action } from '../../../core/action';
+import { action, latest } from '../../../core/action';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
 import { requestOtp } from '../../../core/requests/bank-otp';
-import { isRefusal, messageOf } from '../../../core/server/bank-error';
+import { isRefusal } from '../../../core/server/bank-error';
 import { requireRows, requireSuccess, rowsOrNone } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
@@ -100,26 +100,26 @@ export class SetBankDetailsPage extends Page {
   protected SelectAc(row: ClientBankRecord): void {
     this.account.set(accountOf(row));
     this.view.set('account');
-    if (Number(row.BANK_REG_MST_ID) !== 1) void this.getrecord();
+    if (Number(row.BANK_REG_MST_ID) !== 1) void this.getrecord(this.account());
   }
 
-  /** No `action`: the next account is asked for while the reply for the last one is still out. */
-  private async getrecord(): Promise<void> {
-    const asked = this.account();
-    const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: asked.CLIENT_BANK_MST_ID };
-    try {
-      const [row] = rowsOrNone(await this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this));
-      if (!row || this.account() !== asked) return;
+  private readonly getrecord = latest({
+    ask: ({ CLIENT_BANK_MST_ID }: AccountInHand) => {
+      const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: CLIENT_BANK_MST_ID };
+      return this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this);
+    },
+    stillWanted: (asked) => asked === this.account(),
+    take: (reply, asked) => {
+      const [row] = rowsOrNone(reply);
+      if (!row) return;
       const listed = this.bankAcData().find(
         ({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === asked.CLIENT_BANK_MST_ID,
       );
       // A column that comes empty here must not take the account's number or its primary mark.
       const filled = Object.fromEntries(Object.entries(row).filter(([, value]) => value != null && value !== ''));
       this.account.set(accountOf({ ...row, ...listed, ...filled }, this.pictures.stored(row)));
-    } catch (error) {
-      if (this.account() === asked && !this.life.destroyed) void this.alertCtrl.showToastBottom(messageOf(error));
-    }
-  }
+    },
+  });
 
   protected SetPrimary(): void {
     void this.getOtp('M', { ...this.account(), DEFAULT_FLAG: 'Y' });
@@ -131,7 +131,7 @@ export class SetBankDetailsPage extends Page {
 
   protected Update(): void {
     this.showForm('M');
-    void this.getrecord();
+    void this.getrecord(this.account());
   }
 
   protected Back(): void {
@@ -256,7 +256,10 @@ export class SetBankDetailsPage extends Page {
     }
     if (list) this.say('Saved successfully');
     else this.say(request.Opflag === 'N' ? 'Bank Account Added successfully' : 'Bank Account Updated successfully');
-    if (!list?.length) void this.getList();
+    if (!list?.length) {
+      this.bankAcData.set([]); // if the new list is lost, the old one must not stand for it
+      void this.getList();
+    }
     this.Back();
   }
 

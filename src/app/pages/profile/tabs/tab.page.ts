@@ -9,11 +9,11 @@ import { askDate } from '../../../controls/date-picker/ask-date';
 import { DateTimePickerControlComponent } from '../../../controls/date-picker/date-time-picker-control.component';
 import { formChecks } from '../../../controls/field/form-checks';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
-import { action, saving } from '../../../core/action';
+import { action, latest, saving } from '../../../core/action';
 import { bareBase64 } from '../../../core/images';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
-import { BankError, messageOf } from '../../../core/server/bank-error';
+import { BankError } from '../../../core/server/bank-error';
 import { requireRows, requireSuccess, unaccepted } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { FORM_PARTS } from '../form-parts';
@@ -156,50 +156,50 @@ export class TabPage extends Page {
     await this.nav.setRoot('FirstPage');
   }
 
-  // Look-ups. They are no `action`s: a corrected text is asked for while the earlier one is still out.
+  // Look-ups
 
   protected getAddressDatabyPin(PinCode: string): void {
     this.fields.pincode.set(PinCode);
-    if (PinCode.length < 6) return;
-    const inHand = () => this.fields.pincode() === PinCode && !this.life.destroyed;
-    this.pincodeAnswered = this.apiService.ask('/api/quandimore/GetPinCodeData', { PinCode }, this).then(
-      ({ cursor1 }) => {
-        if (inHand()) this.form.setPlace(cursor1);
-      },
-      (error: unknown) => {
-        if (!inHand()) return;
-        this.form.setPlace(undefined);
-        void this.alertCtrl.showToastBottom(messageOf(error));
-      },
-    );
+    if (PinCode.length >= 6) this.pincodeAnswered = this.findPlace(PinCode);
   }
 
-  protected async checkGST(typed: string): Promise<void> {
+  private readonly findPlace = latest({
+    ask: (PinCode: string) => this.apiService.ask('/api/quandimore/GetPinCodeData', { PinCode }, this),
+    stillWanted: (PinCode) => PinCode === this.fields.pincode(),
+    take: ({ cursor1 }) => this.form.setPlace(cursor1),
+    fail: (message) => {
+      this.form.setPlace(undefined);
+      void this.alertCtrl.showToastBottom(message);
+    },
+  });
+
+  protected checkGST(typed: string): void {
     const GSTNumber = typed.toUpperCase();
-    const inHand = () => this.fields.gstin()?.toUpperCase() === GSTNumber;
-    const changed = !inHand();
+    const changed = GSTNumber !== this.fields.gstin()?.toUpperCase();
     this.fields.gstin.set(typed);
     if (!changed) return;
     this.gstname.set('');
-    if (GSTNumber.length !== 15) return;
-    const { CLIENT_MST_ID, LOGIN_USER_ID, INSTI_MST_ID, INSTI_SUB_MST_ID } = this.loginInfo;
-    const request = {
-      Flag: 'R',
-      ClientMstId: CLIENT_MST_ID,
-      LoginUserID: LOGIN_USER_ID,
-      InstitutionMstID: INSTI_MST_ID,
-      InstitutionSubMstID: INSTI_SUB_MST_ID,
-      GSTNumber,
-      SecretKey: '',
-      Enter_User_Id: LOGIN_USER_ID,
-    } as const;
-    try {
-      const { message } = await this.apiService.ask('/api/quandimore/GetGSTData', request, this);
-      if (inHand()) this.gstname.set(textOf(message));
-    } catch (error) {
-      if (inHand() && !this.life.destroyed) void this.alertCtrl.showToastBottom(messageOf(error));
-    }
+    if (GSTNumber.length === 15) void this.findGstName(GSTNumber);
   }
+
+  private readonly findGstName = latest({
+    ask: (GSTNumber: string) => {
+      const { CLIENT_MST_ID, LOGIN_USER_ID, INSTI_MST_ID, INSTI_SUB_MST_ID } = this.loginInfo;
+      const request = {
+        Flag: 'R',
+        ClientMstId: CLIENT_MST_ID,
+        LoginUserID: LOGIN_USER_ID,
+        InstitutionMstID: INSTI_MST_ID,
+        InstitutionSubMstID: INSTI_SUB_MST_ID,
+        GSTNumber,
+        SecretKey: '',
+        Enter_User_Id: LOGIN_USER_ID,
+      } as const;
+      return this.apiService.ask('/api/quandimore/GetGSTData', request, this);
+    },
+    stillWanted: (GSTNumber) => GSTNumber === this.fields.gstin()?.toUpperCase(),
+    take: ({ message }) => this.gstname.set(textOf(message)),
+  });
 
   // Pickers and pictures
 
