@@ -17,6 +17,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { searchOutline, timeOutline } from 'ionicons/icons';
 import { DigitBoxesComponent } from '../controls/digit-boxes/digit-boxes.component';
 import { EmptyStateComponent } from '../controls/empty-state/empty-state.component';
+import { AmountFieldComponent } from '../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../controls/field/field-button.component';
 import { ProblemDirective } from '../controls/field/problem.directive';
 import { PageFrameComponent } from '../controls/page-frame/page-frame.component';
@@ -28,6 +29,7 @@ import { StatusMarkComponent } from '../controls/status-mark/status-mark.compone
 @Component({
   selector: 'page-gallery',
   imports: [
+    AmountFieldComponent,
     DigitBoxesComponent,
     EmptyStateComponent,
     FieldButtonComponent,

@@ -4,6 +4,7 @@ import { FormsModule } from '@angular/forms';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AmountFieldComponent } from '../field/amount-field.component';
 import { ProblemDirective } from '../field/problem.directive';
 import {
   AlphabaticControlDirective,
@@ -23,6 +24,7 @@ import { CollectionForm, isWrongGstNumber } from './collection-form';
   imports: [
     AlphabaticControlDirective,
     AlphanumericControlDirective,
+    AmountFieldComponent,
     EnterNextInputDirective,
     FormsModule,
     IonCheckbox,

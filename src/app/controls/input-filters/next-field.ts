@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 
 /** Moves on to the next text field with the keyboard's Enter key; behind the last one the keyboard closes. */
-@Directive({ selector: 'ion-input[tabindex]', host: { '(keydown)': 'onInputChange($event)' } })
+@Directive({ selector: 'ion-input[tabindex], amount-field[tabindex]', host: { '(keydown)': 'onInputChange($event)' } })
 export class EnterNextInputDirective {
   protected onInputChange(event: KeyboardEvent): void {
     if ((event.keyCode || event.which) !== 13) return;

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ShownAccount } from '../field/account-field.component';
+import { AmountFieldComponent } from '../field/amount-field.component';
 import { delayedFocus } from '../field/focus-soon';
 import { ProblemDirective } from '../field/problem.directive';
 import { AlphanumericSpaceControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
@@ -18,6 +19,7 @@ type Entry = Pick<MoneyEntry<ShownAccount, never>, 'amount' | 'remark' | 'Conver
   selector: 'money-fields',
   imports: [
     AlphanumericSpaceControlDirective,
+    AmountFieldComponent,
     EnterNextInputDirective,
     FormsModule,
     IonInput,
@@ -26,21 +28,17 @@ type Entry = Pick<MoneyEntry<ShownAccount, never>, 'amount' | 'remark' | 'Conver
     TranslatePipe,
   ],
   template: `
-    <ion-input
+    <amount-field
       #amount
-      class="money"
-      inputmode="decimal"
       numberKeyboard-control
       required
       tabindex="0"
       [maxlength]="amountLength()"
       [label]="amountLabel() | translate"
       [problem]="entry().checks.of('amount')"
-      [(ngModel)]="entry().amount"
+      [(amount)]="entry().amount"
       (ionChange)="entry().ConverToDecimal()"
-    >
-      <span slot="start">₹</span>
-    </ion-input>
+    />
     <ion-input
       AlphanumericSpace-control
       required
@@ -64,7 +62,7 @@ export class MoneyFieldsComponent {
   readonly remarkLabel = input('Enter Remark');
   readonly remarkLength = input(30);
 
-  private readonly amount = viewChild.required<IonInput>('amount');
+  private readonly amount = viewChild.required<AmountFieldComponent>('amount');
   private readonly focusSoon = delayedFocus();
 
   /** Puts the cursor into the amount, once the list from which something was chosen has gone. */

@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OwnBankAccountRow } from '#contract';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { Check, formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
@@ -41,6 +42,7 @@ const NO_BRANCH = { IFSC: '', BANK_NAME: '', BRANCH_NAME: '', BRANCH_ADDRESS: ''
   imports: [
     AlphabaticControlDirective,
     AlphanumericControlDirective,
+    AmountFieldComponent,
     FieldButtonComponent,
     FocusNextDirective,
     FormsModule,
@@ -272,7 +274,8 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   private focus(field: Field): void {
     const timer = setTimeout(() => {
       if (document.activeElement?.closest('input, textarea, ion-modal, ion-alert')) return;
-      void this.element.querySelector<HTMLIonInputElement>(`ion-input[name=${field}]`)?.setFocus();
+      const named = `ion-input[name=${field}], amount-field[name=${field}] ion-input`;
+      void this.element.querySelector<HTMLIonInputElement>(named)?.setFocus();
     }, 1000);
     this.life.onDestroy(() => clearTimeout(timer));
   }

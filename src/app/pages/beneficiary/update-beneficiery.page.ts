@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BeneficiaryRecord } from '#contract';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { Check, formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
@@ -29,6 +30,7 @@ type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'bank' | 
 @Component({
   selector: 'page-UpdateBeneficiery',
   imports: [
+    AmountFieldComponent,
     BankTabComponent,
     EnterNextInputDirective,
     FieldButtonComponent,

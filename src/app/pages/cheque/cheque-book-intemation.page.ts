@@ -1,5 +1,6 @@
 import { Component, ElementRef, signal, viewChild } from '@angular/core';
 import type { IssuedChequeRecord, PositivePayIntimationRequest } from '#contract';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import type { Check } from '../../controls/field/form-checks';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
@@ -13,7 +14,7 @@ import { FORM_PARTS } from './form-parts';
 /** Positive pay: tells the bank of a cheque that the customer has written. */
 @Component({
   selector: 'page-ChequeBookIntemation',
-  imports: [FORM_PARTS, FieldButtonComponent, FocusNextDirective, NumberControlDirective],
+  imports: [AmountFieldComponent, FieldButtonComponent, FocusNextDirective, FORM_PARTS, NumberControlDirective],
   templateUrl: './cheque-book-intemation.page.html',
 })
 export class ChequeBookIntemationPage extends AccountFormPage {

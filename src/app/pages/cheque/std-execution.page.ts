@@ -7,6 +7,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { StandingOrderTerms } from '#contract';
 import { Debits } from '../../controls/debit/debits';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
@@ -27,9 +28,10 @@ type Target = 'ownBank' | 'otherBank';
 @Component({
   selector: 'page-STDExecution',
   imports: [
-    FORM_PARTS,
+    AmountFieldComponent,
     EnterNextInputDirective,
     FieldButtonComponent,
+    FORM_PARTS,
     IonRadio,
     IonRadioGroup,
     IonSelect,
@@ -44,7 +46,7 @@ type Target = 'ownBank' | 'otherBank';
 export class StdExecutionPage extends AccountFormPage {
   protected readonly accounts = 'FromAC';
   private readonly debits = inject(Debits);
-  private readonly inputAmount = viewChild.required<IonInput>('inputAmount');
+  private readonly inputAmount = viewChild.required<AmountFieldComponent>('inputAmount');
   protected readonly frequencies = Object.entries({
     D: 'Daily',
     M: 'Monthly',

@@ -2,6 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import type { IonInput } from '@ionic/angular/ion-input';
 import type { StopPaymentOtpRequest } from '#contract';
 import { Debits } from '../../controls/debit/debits';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import type { Check } from '../../controls/field/form-checks';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
@@ -26,11 +27,12 @@ import { CHEQUE_OPTIONS, phonePlaceholders } from './requests';
 @Component({
   selector: 'page-StopPayReq',
   imports: [
-    FORM_PARTS,
     AlphanumericControlDirective,
     AlphanumericSpaceControlDirective,
+    AmountFieldComponent,
     EnterNextInputDirective,
     FieldButtonComponent,
+    FORM_PARTS,
     NumberControlDirective,
     NumberKeyboardControlDirective,
     OtpControlComponent,

@@ -1,10 +1,8 @@
 import { Component, signal, WritableSignal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { formChecks } from '../../controls/field/form-checks';
-import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -17,38 +15,36 @@ import { ALL_AMOUNTS, type AmountFilterResult, amountProblem } from './filters';
 @Component({
   selector: 'page-amount-modal',
   imports: [
+    AmountFieldComponent,
     EnterNextInputDirective,
-    FormsModule,
     IonButton,
-    IonInput,
     NumberKeyboardControlDirective,
     PageFrameComponent,
-    ProblemDirective,
     TranslatePipe,
   ],
   template: `
     <page-frame heading="Get Amount" band="N" arrow="own" (arrowTap)="onsubmit()">
       <section class="card">
-        <ion-input
+        <amount-field
+          small
           numberKeyboard-control
           required
           tabindex="0"
-          inputmode="decimal"
           maxlength="9"
           [label]="'Enter From Amount' | translate"
           [problem]="checks.of('from')"
-          [(ngModel)]="fromamount"
+          [(amount)]="fromamount"
           (ionChange)="ConverToDecimal(fromamount)"
         />
-        <ion-input
+        <amount-field
+          small
           numberKeyboard-control
           required
           tabindex="0"
-          inputmode="decimal"
           maxlength="9"
           [label]="'Enter Upto Amount' | translate"
           [problem]="checks.of('to')"
-          [(ngModel)]="toamount"
+          [(amount)]="toamount"
           (ionChange)="ConverToDecimal(toamount)"
         />
       </section>

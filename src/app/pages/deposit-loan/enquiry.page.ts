@@ -19,6 +19,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositSchemeQuote, LoanEmiRow, SchemeRecord } from '#contract';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { delayedFocus } from '../../controls/field/focus-soon';
 import { formChecks } from '../../controls/field/form-checks';
@@ -51,6 +52,7 @@ type Half = 'deposit' | 'loan';
 @Component({
   selector: 'page-enquiry',
   imports: [
+    AmountFieldComponent,
     AmountPipe,
     DayPipe,
     EmiTableComponent,
@@ -92,7 +94,7 @@ export class EnquiryPage extends Page implements OnInit {
   /** Counts how often the form has been emptied: a reply to an earlier form is dropped. */
   private form = 0;
 
-  private readonly inputAmount = viewChild<IonInput>('inputAmount');
+  private readonly inputAmount = viewChild<AmountFieldComponent>('inputAmount');
   private readonly focusSoon = delayedFocus();
   private readonly focusAmount = () => this.focusSoon(() => this.inputAmount()?.setFocus());
   private readonly result = viewChild<ElementRef<HTMLElement>>('result');

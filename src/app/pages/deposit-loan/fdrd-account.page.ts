@@ -9,6 +9,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositProductListRequest, GlCodeRecord } from '#contract';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { delayedFocus } from '../../controls/field/focus-soon';
 import { formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
@@ -25,6 +26,7 @@ import { depositEnquiryRequest, DepositKind, periodList, PeriodUnit, quoteChecks
 @Component({
   selector: 'page-FDRDAccount',
   imports: [
+    AmountFieldComponent,
     FormsModule,
     IonButton,
     IonInput,
@@ -51,7 +53,7 @@ export class FDRDAccountPage extends Page implements OnInit {
   protected readonly checks = formChecks<'amount' | 'duration'>();
   protected gl_code_cursor1?: GlCodeRecord[];
 
-  private readonly inputDepomoney = viewChild<IonInput>('inputDepomoney');
+  private readonly inputDepomoney = viewChild<AmountFieldComponent>('inputDepomoney');
   private readonly focusSoon = delayedFocus();
   private readonly focusAmount = () => this.focusSoon(() => this.inputDepomoney()?.setFocus());
 

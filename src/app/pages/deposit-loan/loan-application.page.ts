@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addCircle, arrowForwardOutline, trashOutline } from 'ionicons/icons';
 import { timer } from 'rxjs';
 import type { GlCodeRecord } from '#contract';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
@@ -27,6 +28,7 @@ import { LoanRequests } from './loan-requests';
 @Component({
   selector: 'page-loanApplication',
   imports: [
+    AmountFieldComponent,
     FieldButtonComponent,
     FormsModule,
     IonButton,

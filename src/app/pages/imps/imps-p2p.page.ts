@@ -5,6 +5,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { TranOtpRequest } from '#contract';
 import { AccountFieldComponent } from '../../controls/field/account-field.component';
+import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { delayedFocus } from '../../controls/field/focus-soon';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
@@ -27,6 +28,7 @@ import { TransferLinksComponent } from './transfer-links.component';
   selector: 'page-ImpsP2p',
   imports: [
     AccountFieldComponent,
+    AmountFieldComponent,
     EnterNextInputDirective,
     FormsModule,
     IonButton,

@@ -29,7 +29,7 @@ async function show<P>(type: Type<P>, { answers = {}, login = {}, params = {} } 
   const inside = shown.page as { form: CollectionForm; setPayer?(address: string): void };
   const typeAmount = async (amount: string) => {
     inside.form.AMOUNT.set(amount);
-    shown.element.querySelector('ion-input.money')!.dispatchEvent(new Event('ionChange'));
+    shown.element.querySelector('ion-input.money')!.dispatchEvent(new Event('ionChange', { bubbles: true }));
     await shown.settled();
   };
   const press = async (words: string) => {

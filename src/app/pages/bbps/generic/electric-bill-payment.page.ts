@@ -8,6 +8,7 @@ import { arrowForward } from 'ionicons/icons';
 import type { AccountRecord, ElectricBillRequest } from '#contract';
 import { backgroundCaller, Settlement } from '../../../controls/debit/settlement';
 import { AccountFieldComponent } from '../../../controls/field/account-field.component';
+import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
@@ -28,6 +29,7 @@ import { isApproved, refusalAmong, requireRows, rowsOrNone } from '../../../core
   selector: 'electricBillPayment',
   imports: [
     AccountFieldComponent,
+    AmountFieldComponent,
     EnterNextInputDirective,
     FormsModule,
     IonButton,

@@ -1,7 +1,5 @@
 import { Component, input, model } from '@angular/core';
-import { FormsModule } from '@angular/forms';
-import { IonInput } from '@ionic/angular/ion-input';
-import { ProblemDirective } from '../../../controls/field/problem.directive';
+import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { withPaise } from '../../../core/money';
@@ -9,22 +7,18 @@ import { withPaise } from '../../../core/money';
 /** The amount to pay. It gets its two decimals when the field is left. */
 @Component({
   selector: 'bill-amount',
-  imports: [EnterNextInputDirective, FormsModule, IonInput, NumberKeyboardControlDirective, ProblemDirective],
+  imports: [AmountFieldComponent, EnterNextInputDirective, NumberKeyboardControlDirective],
   template: `
-    <ion-input
-      class="money"
-      inputmode="decimal"
+    <amount-field
       numberKeyboard-control
       tabindex="0"
       [maxlength]="maxLength()"
       [label]="label()"
       [readonly]="readonly()"
       [problem]="problem()"
-      [(ngModel)]="amount"
+      [(amount)]="amount"
       (ionChange)="ToDecimal()"
-    >
-      <span slot="start">₹</span>
-    </ion-input>
+    />
   `,
 })
 export class BillAmountComponent {

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { TpinFieldComponent } from '../../../controls/field/tpin-field.component';
@@ -23,6 +24,7 @@ type Field = 'account' | 'amount' | 'debitNarration' | 'tpin';
 @Component({
   selector: 'page-topup-card',
   imports: [
+    AmountFieldComponent,
     EnterNextInputDirective,
     FormsModule,
     IonButton,

@@ -8,6 +8,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord, AcKeyword, ComplaintKind } from '#contract';
+import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../../controls/field/field-button.component';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
@@ -28,6 +29,7 @@ import { complainantOf } from './requests';
 @Component({
   selector: 'page-complaint',
   imports: [
+    AmountFieldComponent,
     FieldButtonComponent,
     FormsModule,
     IonButton,

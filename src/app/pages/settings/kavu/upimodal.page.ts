@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { ModalPage } from '../../../core/page';
 
@@ -14,7 +15,7 @@ export interface UpiDetailsModalResult {
 /** Collects the details of one payment for its opener. */
 @Component({
   selector: 'page-upimodal',
-  imports: [FormsModule, IonButton, IonInput, PageFrameComponent, TranslatePipe],
+  imports: [AmountFieldComponent, FormsModule, IonButton, IonInput, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame band="N">
       <section class="card">
@@ -25,7 +26,7 @@ export interface UpiDetailsModalResult {
           }
           <ion-input inputmode="numeric" [label]="'Enter Account No' | translate" [(ngModel)]="Account" />
         }
-        <ion-input inputmode="decimal" [label]="'Enter Amount' | translate" [(ngModel)]="Amount" />
+        <amount-field [label]="'Enter Amount' | translate" [(amount)]="Amount" />
       </section>
       <ion-button pageFooter (click)="Submit()">{{ 'Submit' | translate }}</ion-button>
     </page-frame>

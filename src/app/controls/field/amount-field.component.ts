@@ -1,0 +1,59 @@
+import { booleanAttribute, Component, input, model, numberAttribute, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { ProblemDirective } from './problem.directive';
+
+/**
+ * The field for an amount, with the rupee sign and the keyboard of figures:
+ * `<amount-field numberKeyboard-control maxlength="10" label="Amount" [(amount)]="amount" (ionChange)="…" />`.
+ * Its events bubble, so the form puts its own filter, `tabindex` and handlers on it as on an `ion-input`. What stands
+ * inside is shown at the end of the box.
+ */
+@Component({
+  selector: 'amount-field',
+  imports: [FormsModule, IonInput, ProblemDirective],
+  template: `
+    <ion-input
+      [class]="small() ? 'small-money' : 'money'"
+      [inputmode]="inputmode()"
+      [label]="label()"
+      [placeholder]="placeholder()"
+      [maxlength]="maxlength() ?? null"
+      [required]="required()"
+      [readonly]="readonly()"
+      [problem]="problem()"
+      [ngModelOptions]="{ standalone: true }"
+      [(ngModel)]="amount"
+    >
+      <span slot="start" aria-hidden="true">₹</span>
+      <span slot="end"><ng-content /></span>
+    </ion-input>
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+  `,
+  host: { '[attr.tabindex]': 'null' }, // the focus stops in the box, not around it
+})
+export class AmountFieldComponent {
+  readonly amount = model('');
+  /** Label and placeholder are shown as they are given. */
+  readonly label = input.required<string>();
+  readonly placeholder = input<string>();
+  readonly problem = input<string>();
+  readonly maxlength = input(undefined, { transform: numberAttribute });
+  /** "numeric" for whole rupees. */
+  readonly inputmode = input<'decimal' | 'numeric'>('decimal');
+  readonly required = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  /** As high as other fields: for an amount that is not what the form is about, such as a salary or a limit. */
+  readonly small = input(false, { transform: booleanAttribute });
+
+  private readonly field = viewChild.required(IonInput);
+
+  setFocus(): Promise<void> {
+    return this.field().setFocus();
+  }
+}
