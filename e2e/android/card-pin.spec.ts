@@ -1,11 +1,10 @@
 import { logIn } from '../support/steps.ts';
-import { nothing } from './java.ts';
+import { playInAppBrowser } from './in-app-browser.ts';
 import { expect, test } from './test.ts';
 
 test("a card's PIN is set in a fresh in-app browser, which closes on success", async ({ androidPhone }) => {
   const phone = await androidPhone('asha');
-  phone.java['InAppBrowser.openWebView'] = () => ({ id: '1' });
-  for (const method of ['close', 'clearAllCookies', 'clearCache']) phone.java[`InAppBrowser.${method}`] = nothing;
+  const browser = playInAppBrowser(phone);
   const page = await phone.start();
   page.on('dialog', (question) => question.accept());
   await logIn(page);
@@ -18,14 +17,10 @@ test("a card's PIN is set in a fresh in-app browser, which closes on success", a
   const handOff = await (await fetch(String(url))).text();
   expect(handOff).toMatch(/method="post" action="https?:[^"]*\/card-switch\/pin".*name="token" value="[^"]+"/);
 
-  const load = async (address: string) => {
-    await phone.emit('urlChangeEvent', { url: address });
-    await phone.emit('browserPageLoaded');
-  };
-  await load('https://switch.example/pin');
+  await browser.load('https://switch.example/pin');
   await expect(page.locator('page-gp-set-pin')).toBeVisible();
   expect(phone.called('InAppBrowser.close')).toEqual([]);
-  await load('https://switch.example/done?result=PinSetSuccess');
+  await browser.load('https://switch.example/done?result=PinSetSuccess');
   await expect(page.locator('page-gp-set-pin')).toHaveCount(0);
   expect(phone.called('InAppBrowser.close')).toHaveLength(1);
 });

@@ -7,15 +7,19 @@ export interface BrowserLook {
   locationBar?: boolean;
   /** Starts without cookies and cache. A browser's frame cannot. */
   fresh?: boolean;
+  /** Of a phone's toolbar, as "#rrggbb": Android would take the first two of eight digits for the opacity. */
+  colours?: { bar: string; title: string };
 }
 
 export interface OpenBrowser {
-  /** The address of each page that has finished loading, until it is closed. */
+  /** Each address that it or one of its pop-ups has gone to, also when that page cannot load. */
+  readonly reached: Observable<string>;
+  /** The address of each page that has finished loading, so that `markup()` can read it. */
   readonly loaded: Observable<string>;
   /** Who has closed it. Rejects when it could not be opened. */
   readonly closed: Promise<'customer' | 'app'>;
   close(): void;
-  /** The inner markup of the current page's body. It is somebody else's text: parse it, never display it. */
+  /** The inner markup of the page that has loaded last. It is somebody else's text: parse it, never display it. */
   markup(): Promise<string>;
 }
 
@@ -26,6 +30,7 @@ interface View {
 }
 
 interface ViewEvents {
+  reached(address: string): void;
   loaded(address: string): void;
   dismissed(): void;
 }
@@ -33,20 +38,25 @@ interface ViewEvents {
 /** Shows a gateway's or card switch's own pages above the application. */
 export const paymentBrowser = {
   open(address: string, look: BrowserLook = {}): OpenBrowser {
-    const loaded = new Subject<string>();
+    const [reached, loaded] = [new Subject<string>(), new Subject<string>()];
     let end!: (by: 'customer' | 'app') => void;
     const ended = new Promise<'customer' | 'app'>((resolve) => (end = resolve));
-    const events: ViewEvents = { loaded: (address) => loaded.next(address), dismissed: () => end('customer') };
+    const events: ViewEvents = {
+      reached: (address) => reached.next(address),
+      loaded: (address) => loaded.next(address),
+      dismissed: () => end('customer'),
+    };
     const view = platform.isPhone()
       ? openInApp(address, look, events)
       : Promise.resolve(openFrame(address, look, events));
     const closed = view.then(async (opened) => {
       const by = await ended;
+      reached.complete();
       loaded.complete();
       await opened.remove();
       return by;
     });
-    return { loaded, closed, close: () => end('app'), markup: async () => (await view).markup() };
+    return { reached, loaded, closed, close: () => end('app'), markup: async () => (await view).markup() };
   },
 };
 
@@ -55,28 +65,57 @@ const titleOf = (address: string, { title, locationBar = true }: BrowserLook): s
 
 async function openInApp(url: string, look: BrowserLook, events: ViewEvents): Promise<View> {
   const { InAppBrowser } = await import('@capgo/inappbrowser');
-  let address = url; // the plug-in's load event does not say which page has loaded
+  /** The address in each open view, by its id: a pop-up is a view of its own, and sends the same events. */
+  const views = new Map<string | undefined, string | undefined>();
+  let own: string | undefined;
+  let lastLoaded: string | undefined;
   let gotMarkup: ((markup: string) => void) | undefined;
-  let open = true;
   const listeners = await Promise.all([
-    InAppBrowser.addListener('urlChangeEvent', (event) => (address = event.url)),
-    InAppBrowser.addListener('browserPageLoaded', () => events.loaded(address)),
-    InAppBrowser.addListener('closeEvent', () => {
-      open = false;
-      events.dismissed();
+    InAppBrowser.addListener('popupWindowOpened', ({ id }) => views.set(id, views.get(id))),
+    // The only event that tells the address of a page that cannot load.
+    InAppBrowser.addListener('urlChangeEvent', ({ id, url }) => {
+      views.set(id, url);
+      events.reached(url);
     }),
-    InAppBrowser.addListener('messageFromWebview', ({ detail }) => gotMarkup?.(String(detail?.['markup'] ?? ''))),
+    InAppBrowser.addListener('browserPageLoaded', ({ id }) => {
+      lastLoaded = id;
+      events.loaded(views.get(id) ?? '');
+    }),
+    InAppBrowser.addListener('closeEvent', ({ id }) => {
+      views.delete(id);
+      if (id === own) events.dismissed();
+    }),
+    InAppBrowser.addListener('messageFromWebview', ({ id, detail }) => {
+      if (id === lastLoaded) gotMarkup?.(String(detail?.['markup'] ?? ''));
+    }),
   ]);
-  if (look.fresh) await InAppBrowser.clearAllCookies();
-  await InAppBrowser.openWebView({ url, title: titleOf(url, look) || ' ' });
+  const remove = () =>
+    Promise.allSettled([
+      ...listeners.map((listener) => listener.remove()),
+      ...[...views.keys()].map((id) => InAppBrowser.close({ id })),
+    ]);
+  try {
+    if (look.fresh) await InAppBrowser.clearAllCookies();
+    ({ id: own } = await InAppBrowser.openWebView({
+      url,
+      title: titleOf(url, look) || ' ',
+      toolbarColor: look.colours?.bar,
+      toolbarTextColor: look.colours?.title,
+      enabledSafeBottomMargin: true, // from Android 15 on, the navigation buttons would cover the page's foot
+    }));
+  } catch (error) {
+    await remove();
+    throw error;
+  }
+  views.set(own, views.get(own) ?? url);
   if (look.fresh) InAppBrowser.clearCache().catch(() => undefined); // the plug-in can clear it only while a view is open
   return {
-    remove: () => Promise.allSettled([...listeners.map((listener) => listener.remove()), open && InAppBrowser.close()]),
+    remove,
     markup: () =>
       new Promise((resolve, reject) => {
         gotMarkup = resolve;
         const code = 'window.mobileApp.postMessage({ detail: { markup: document.body.innerHTML } })';
-        InAppBrowser.executeScript({ code }).catch(reject);
+        InAppBrowser.executeScript({ id: lastLoaded ?? own, code }).catch(reject); // without an id it runs in every view
       }),
   };
 }
@@ -88,7 +127,12 @@ function openFrame(address: string, look: BrowserLook, events: ViewEvents): View
   const title = titleOf(address, look);
   const dismiss = () => events.dismissed();
   const frame = make('iframe', { title: title || 'Payment', src: address });
-  frame.addEventListener('load', () => frame.contentDocument && events.loaded(frame.contentDocument.URL));
+  frame.addEventListener('load', () => {
+    if (!frame.contentDocument) return;
+    const { URL: shown } = frame.contentDocument;
+    events.reached(shown);
+    events.loaded(shown);
+  });
   const bar = make('header');
   bar.append(
     make('b', { textContent: title }),

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { NEVER, Subject } from 'rxjs';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { LoadingService } from '../../core/loading.service';
@@ -49,19 +49,19 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
   [['/card', '/Reply?failure', CLOSE], undefined, 'closed', 0],
 ])('%j, checked with %j, ends %s', async (addresses, check, ended, closedAfter) => {
   const { ask, gateway, page } = setUp(check ?? {});
-  const loaded = new Subject<string>();
+  const reached = new Subject<string>();
   let close!: () => void;
   const closed = new Promise<'app'>((resolve) => (close = () => resolve('app')));
   const start = Date.now();
   const openFor = closed.then(() => Date.now() - start);
-  vi.spyOn(paymentBrowser, 'open').mockReturnValue({ loaded, closed, close, markup: async () => '' });
+  vi.spyOn(paymentBrowser, 'open').mockReturnValue({ reached, loaded: NEVER, closed, close, markup: async () => '' });
   const provider = vi.fn(async () => undefined);
 
   const outcome = gateway.pay(page, { address: '/gateway/', reference: 'R', plan: { reference: 'R', ask: provider } });
   expect(TestBed.inject(Hold).active).toBe(true);
   for (const address of addresses)
     if (address === CLOSE) close();
-    else loaded.next(address);
+    else reached.next(address);
   await vi.advanceTimersByTimeAsync(5000);
 
   expect((await outcome).ended).toBe(ended);

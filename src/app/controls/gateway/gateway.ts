@@ -7,7 +7,7 @@ import { refusal, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { textOf } from '../../core/texts';
 import { UserLoginDataService } from '../../core/user-login-data.service';
-import { paymentBrowser } from '../../device/payment-browser';
+import { BrowserLook, paymentBrowser } from '../../device/payment-browser';
 import { backgroundCaller, Ending, Plan, Settlement } from '../debit/settlement';
 
 export interface GatewayPayment<Paid> {
@@ -15,7 +15,7 @@ export interface GatewayPayment<Paid> {
   address: string;
   /** From `referenceNo`. */
   reference: string;
-  title?: string;
+  colours?: BrowserLook['colours'];
   /** For a page that takes the check's `msg` only in exactly this spelling. */
   successText?: string;
   /** Runs once the bank has confirmed that the gateway was paid. */
@@ -77,10 +77,13 @@ export class Gateway {
   }
 
   private async watch<Paid>(page: CallingPage, payment: GatewayPayment<Paid>): Promise<GatewayOutcome<Paid>> {
-    const browser = paymentBrowser.open(gatewayAddress(payment.address), { title: payment.title ?? 'Kavu Business' });
+    const browser = paymentBrowser.open(gatewayAddress(payment.address), {
+      title: 'Kavu Business',
+      colours: payment.colours,
+    });
     let checked: Promise<GatewayOutcome<Paid>> | undefined;
     let returned = false;
-    browser.loaded.subscribe((address) => {
+    browser.reached.subscribe((address) => {
       const [, action, closeAfter] = MARKERS.find(([word]) => address.includes(word)) ?? [];
       if (action === 'check') checked ??= this.check(page, payment);
       if (action === 'return') returned = true;

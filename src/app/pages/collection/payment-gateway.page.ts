@@ -172,10 +172,10 @@ export class PaymentGatewayPage extends Page implements OnInit {
     const browser = paymentBrowser.open(`${host}/CBURL/Redirect.aspx?Method=REDIRECTURL&PGURL=${refno}`);
     const read = async () =>
       (this.paymentgatewayResponse = callbackRows(await browser.markup()) ?? this.paymentgatewayResponse);
+    const next = (address: string) => judgeAddress(address, [host, this.pgSettings.RETURN_URL]);
+    browser.reached.subscribe((address) => next(address) === 'close' && browser.close());
     browser.loaded.subscribe((address) => {
-      const next = judgeAddress(address, [host, this.pgSettings.RETURN_URL]);
-      if (next === 'read') read().catch(() => undefined); // nothing depends on the rows
-      if (next === 'close') browser.close();
+      if (next(address) === 'read') read().catch(() => undefined); // nothing depends on the rows
     });
     await browser.closed;
     this.form.clear();

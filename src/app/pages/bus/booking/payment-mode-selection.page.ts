@@ -215,7 +215,13 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     const address = await this.merchant.pgEncryptRequest(this, merchant, pgRefNo, hold.id, this.order);
     const plan = this.btnConfirmTicketService(this.paymentFor(hold, pgRefNo, '', pgRefNo));
 
-    const outcome = await this.gateway.pay(this, { address, reference: pgRefNo, plan, successText: 'Success' });
+    const outcome = await this.gateway.pay(this, {
+      address,
+      reference: pgRefNo,
+      plan,
+      successText: 'Success',
+      colours: { bar: '#3573bb', title: '#ffffff' },
+    });
     if (outcome.ended === 'settled') return this.showEnding(outcome.ending);
     if (outcome.ended === 'unknown') return this.alertCtrl.showToastBottom(outcome.text);
     if (outcome.ended === 'unpaid') return this.failureStatusPage();

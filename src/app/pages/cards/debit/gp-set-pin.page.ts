@@ -34,7 +34,7 @@ export class GpSetPinPage extends CardActionPage {
     const title = this.language.text(this.row.heading);
     const browser = paymentBrowser.open(address, { title, locationBar: false, fresh: true });
     const forget = this.life.onDestroy(() => browser.close());
-    browser.loaded.subscribe((loaded) => loaded.includes('PinSetSuccess') && browser.close());
+    browser.reached.subscribe((reached) => reached.includes('PinSetSuccess') && browser.close());
     try {
       return (await browser.closed) === 'app';
     } catch (error) {
