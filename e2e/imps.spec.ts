@@ -153,6 +153,33 @@ test('quick pay within the bank finds the account of a contact', async ({ phone 
   expect(await moved()).toEqual({ [SAVINGS]: -250_00, [FARIDA]: 250_00 });
 });
 
+test('quick pay takes no correction while its debit request is out', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  await open(page, 'IMPS Services', 'Quick IMPS');
+  await page.getByRole('button', { name: 'Quick Pay' }).click();
+  const form = page.locator('page-QuickPay');
+  await expect(form.getByLabel('Mobile')).toBeFocused();
+  await fill(form, { Mobile: '9811100077', 'Account Name': 'Ravi Naik', 'Account Number': '60214478991' });
+  await fill(form, { Nickname: 'Ravi', 'IFSC CODE': 'BHVB0001204' });
+  await page.keyboard.press('Enter');
+  await expect(form.getByLabel('Amount')).toBeFocused();
+  await fill(form, { Amount: '3000', Remark: 'Fees', 'Enter TPIN': TRANSACTION_PIN });
+
+  // Submit looks the IFSC up once more, and that answer comes first.
+  let answer!: () => void;
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/Quick_Transfer_OTP_Request', (route) => held.then(() => route.continue()));
+  const lookedUp = page.waitForResponse('**/GetIFSCFromBank');
+  await button(form, 'Submit').click();
+  await lookedUp;
+  await page.waitForTimeout(800); // the cursor would have moved by now
+  await expect(form.getByRole('status', { name: 'Loading' })).toBeVisible();
+  await expect(form.getByLabel('Amount')).not.toBeFocused();
+  answer();
+  expect(await (await authorise(page, bank))()).toMatchObject({ Clearing: 3000_00 });
+});
+
 test('Scan & Pay pays once, also when Back is pressed and the records fail', async ({ phone }) => {
   const { page, bank } = await phone('asha');
   await logIn(page);

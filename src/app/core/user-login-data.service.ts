@@ -116,6 +116,7 @@ export class UserLoginDataService {
   bankData?: AccountRecord;
   /** The customer's UPI addresses, for the choice of how to pay a bill. Nothing fills it yet. */
   UpiAccountInfo?: { vpa: string }[];
+  /** What a merchant has collected: unset until he asks, and empty from a debit until it has been read again. */
   UserBalance?: string;
   UserTotalBalance?: string;
 
@@ -152,6 +153,8 @@ export class UserLoginDataService {
   noteDebit(): void {
     this.debitCount++;
     this.FRACAllDetails = [];
+    this.UserBalance &&= '';
+    this.UserTotalBalance &&= '';
   }
 
   /** For another internet-banking user of the same client: drops everything cached for the previous user. */

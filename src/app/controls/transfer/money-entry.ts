@@ -1,5 +1,6 @@
 import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { action } from '../../core/action';
+import { withoutBalance } from '../../core/balances';
 import { LoadingService } from '../../core/loading.service';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { UserLoginDataService } from '../../core/user-login-data.service';
@@ -56,14 +57,23 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
   }
 
   /** The first account is only a default: one that the customer has chosen stays, and gets its new balance. */
-  readonly Get_AccountDetails = action(async (source?: 'cached') => {
+  readonly Get_AccountDetails = action((source?: 'cached') => this.readBalance(source));
+
+  private async readBalance(source?: 'cached'): Promise<void> {
     const { debitCount } = this.userlogindata;
+    if (this.readAt !== debitCount) this.account.update(withoutBalance);
     const rows = await this.readAccounts(source);
     this.readAt = debitCount;
     this.account.update((chosen) =>
       chosen ? (rows.find((row) => row.ACCOUNT_NUMBER === chosen.ACCOUNT_NUMBER) ?? chosen) : rows[0],
     );
-  });
+  }
+
+  /** The balance to check an amount against. One that was lost after a debit is asked for again, which may throw. */
+  protected async currentBalance(): Promise<number | string | undefined> {
+    if (this.account() && this.readAt !== this.userlogindata.debitCount) await this.readBalance('cached');
+    return this.account()?.AVAIL_BAL;
+  }
 
   readonly fromAccountDetail = action(async () => {
     const chosen = await this.pickAccount();

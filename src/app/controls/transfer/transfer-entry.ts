@@ -68,6 +68,7 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
   }
 
   protected override refresh(): void {
+    this.TranLimitResp.set(undefined);
     void this.Get_AccountDetails();
     void this.Get_TransactionLimit();
   }

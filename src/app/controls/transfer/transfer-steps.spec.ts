@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AccountRecord, BeneficiaryRecord } from '#contract';
+import { BankError } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
 import { Pick } from '../pick/pick';
 import { TransferChannel } from './transfer-entry';
@@ -20,7 +21,7 @@ async function open() {
   const bank = { '/api/quandimore/Get_Account': accounts, '/api/quandimore/Get_Tran_Limit': { cursor1: [] } };
   const shown = await showPage(TransferPage, { bank });
   shown.page.steps.open(NEFT);
-  return { ...shown, steps: shown.page.steps, accounts };
+  return { ...shown, steps: shown.page.steps, accounts, bank };
 }
 
 it('keeps the account that was chosen before the list arrived', async () => {
@@ -43,6 +44,28 @@ it('reads balance and limits again after a debit, and only then', async () => {
   await answered();
   expect(asked.slice(2).map(([path]) => path.split('/').at(-1))).toEqual(['Get_Account', 'Get_Tran_Limit']);
   expect(steps.account()).toEqual(account('22', 400));
+});
+
+it('shows no old balance or limit when they cannot be read after a debit, and asks again to check an amount', async () => {
+  const { steps, accounts, alerts, bank, session } = await open();
+  await answered();
+  steps.TranLimitResp.set({} as never);
+  const lost = new BankError('Lost.', false);
+  Object.assign(bank, { '/api/quandimore/Get_Account': lost, '/api/quandimore/Get_Tran_Limit': lost });
+  session.noteDebit();
+  steps.startAgain();
+  await answered();
+  expect([steps.account(), steps.TranLimitResp()]).toEqual([{ ACCOUNT_NUMBER: '11', AVAIL_BAL: '' }, undefined]);
+
+  steps.payee.set({ ToAccountNumber: '77' } as never);
+  steps.amount.set('800');
+  steps.remark.set('Rent');
+  alerts.length = 0;
+  await steps.proceedToConfirm();
+  accounts.cursor1 = [account('11', 100)];
+  bank['/api/quandimore/Get_Account'] = accounts;
+  await steps.proceedToConfirm();
+  expect([alerts, steps.step()]).toEqual([['Lost.', 'Insufficient Balance for Transfer.'], 'FromAccountNumberDiv']);
 });
 
 it.each([

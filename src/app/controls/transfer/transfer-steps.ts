@@ -1,4 +1,5 @@
 import { Injectable, signal } from '@angular/core';
+import { action } from '../../core/action';
 import { TransferChannel, TransferEntry } from './transfer-entry';
 
 /** Accounts, amount, review, transaction PIN; and the OTP, where a page asks for it itself. */
@@ -31,12 +32,13 @@ export class TransferSteps extends TransferEntry {
     if (await this.checks.pass(this.accountChecks())) this.step.set('ToAccountNumberDiv');
   }
 
-  async proceedToConfirm(): Promise<void> {
+  readonly proceedToConfirm = action(async () => {
     if (await this.ValidateData()) this.step.set('ConfirmtransferData');
-  }
+  });
 
-  protected ValidateData(): Promise<boolean> {
-    return this.checks.pass([...this.accountChecks(), ...this.moneyChecks(this.account()?.AVAIL_BAL)]);
+  protected async ValidateData(): Promise<boolean> {
+    const balance = await this.currentBalance();
+    return this.checks.pass([...this.accountChecks(), ...this.moneyChecks(balance)]);
   }
 
   proceedToTPIN(): void {

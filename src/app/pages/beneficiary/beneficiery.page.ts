@@ -60,7 +60,11 @@ export class BeneficieryPage extends Page implements AfterViewInit {
   }
 
   ionViewWillEnter(): void {
-    if (this.thing1()) void this.Get_BeneficieryList('P');
+    if (!this.thing1()) return;
+    // A payee's old details must not stay listed when the reading fails.
+    this.AccountList.set([]);
+    this.answered.set(false);
+    void this.Get_BeneficieryList('P');
   }
 
   protected async gotoPage(row: BeneficiaryRecord): Promise<void> {

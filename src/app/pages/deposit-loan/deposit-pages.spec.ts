@@ -78,6 +78,23 @@ describe('confirming a deposit', () => {
     await vi.waitFor(() => expect(alerts).toEqual(['Please select Debit Account Number.', 'Wrong TPIN']));
     expect(page['tpin']()).toBe('445566');
   });
+
+  it.each([
+    [false, { cursor1: [{ ...current, AVAIL_BAL: 400 }] }, '₹900.00'],
+    [true, { cursor1: [{ ...current, AVAIL_BAL: 400 }] }, '₹400.00'],
+    [true, new BankError('Lost.', false), undefined],
+  ])(
+    'after a cancelled OTP step (unknown: %s) and the reading %j shows the balance %s',
+    async (unknown, answer, shown) => {
+      const params = { Data: quote, amount: '500.00', duration: '5', selectPeriod: 'YY', periodCaption: 'Years' };
+      const bank = { '/api/quandimore/Get_Account': answer };
+      const { page, read, settled } = await showPage(FDRDAcSavePage, { params, bank });
+      page['FromAccDetails'].set({ ...current, AVAIL_BAL: 900 });
+      await page.Callback_Clear({ close: 'F', unknown } as never);
+      await settled();
+      expect(read().match(/Balance: (₹\S+)/)?.[1]).toBe(shown);
+    },
+  );
 });
 
 describe("the bank's message on an opening", () => {

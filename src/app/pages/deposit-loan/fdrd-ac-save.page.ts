@@ -15,7 +15,9 @@ import type { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { isAboveZero } from '../../controls/transfer/amounts';
+import { Transfers } from '../../controls/transfer/transfers';
 import { action } from '../../core/action';
+import { renewBalance } from '../../core/balances';
 import { bankClient } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { LoadingService } from '../../core/loading.service';
@@ -62,6 +64,7 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
 
   private readonly debits = inject(Debits);
   private readonly pick = inject(Pick);
+  private readonly transfers = inject(Transfers);
 
   protected readonly MEDIUM_DATE = MEDIUM_DATE;
   protected readonly textOf = textOf;
@@ -126,7 +129,12 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
   });
 
   async Callback_Clear(result: DebitResult<DepositOpeningRequest>): Promise<void> {
-    if (result.close) return;
+    if (result.close) {
+      // Silent if it fails: the customer is reading the warning.
+      if (result.unknown)
+        await renewBalance(this.FromAccDetails, () => this.transfers.debitAccounts(this).catch(() => []));
+      return;
+    }
     this.opened = true;
     await this.accRespModal(result.RESP);
   }

@@ -55,3 +55,23 @@ it('says why there are no kinds of bills', async () => {
   });
   expect(alerts).toEqual(['Bills rest until 7 pm.']);
 });
+
+it('shows no balance from before a debit when the new one is lost, and asks again at the next return', async () => {
+  const balances = [900, undefined, 400];
+  const Get_Account = () => {
+    const AVAIL_BAL = balances.shift();
+    return AVAIL_BAL ? { cursor1: [{ AVAIL_BAL }] as never[] } : new BankError('Lost.', false);
+  };
+  const { page, session, read, settled } = await showPage(BankAccountDetailsPage, {
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, '/api/quandimore/Get_Account': Get_Account },
+  });
+  const shownOnReturn = async () => {
+    page.ionViewWillEnter();
+    await settled();
+    return read().match(/₹ [\d.]+/)?.[0];
+  };
+  expect(await shownOnReturn()).toBe('₹ 900');
+  session.noteDebit();
+  expect([await shownOnReturn(), await shownOnReturn()]).toEqual([undefined, '₹ 400']);
+});

@@ -122,6 +122,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   protected readonly Get_AccountLists = action(async () => {
     const { debitCount } = this.userlogindata;
     this.isLoad.set(false);
+    this.accountlist.set([]); // if the reading fails, the old balances must not come back
     this.slide.set(0);
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'ALLAC' as const };
     try {

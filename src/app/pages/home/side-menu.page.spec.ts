@@ -1,4 +1,5 @@
 import type { LoginInfoRecord } from '#contract';
+import { BankError } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
 import { storage } from '../../device/storage';
 import { SideMenuPage } from './side-menu.page';
@@ -44,6 +45,22 @@ describe("the merchant's side menu", () => {
     await tap('Refresh Balance');
     expect(read()).toContain('Balance : ₹0.00 Total Balance : ₹0.00');
     expect([session.UserBalance, storage.get('T_Balance')]).toEqual(['12.00', null]);
+  });
+
+  it.each([
+    ['answers', balances(0, 5750), 'Balance : ₹0.00 Total Balance : ₹5,750.00'],
+    ['is lost', { '/api/quandimore/GetBal': new BankError('Lost.', false) }, 'Balance : Total Balance :'],
+  ])('does not show the money from before a transfer when the new reading %s', async (_, later, shown) => {
+    const bank = balances(1250, 7000);
+    const { page, session, tap, read, settled } = await showPage(SideMenuPage, { login: login('CYN'), bank });
+    await tap('Refresh Balance');
+    await settled();
+    Object.assign(bank, later);
+    session.noteDebit();
+    page.ionViewWillEnter();
+    await settled();
+    expect(read()).toContain(shown);
+    expect(read()).not.toMatch(/1,250|7,000/);
   });
 
   it('asks for no total after a refusal', async () => {

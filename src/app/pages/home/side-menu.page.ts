@@ -40,9 +40,16 @@ export class SideMenuPage extends SideMenu {
     this.userKind && (this.loginInfo.BUSINESS_DETAILS ?? (this.isCompany ? '' : this.loginInfo.CLIENT_NAME));
   protected readonly username = this.userKind && this.isCompany ? this.loginInfo.CLIENT_NAME : undefined;
 
-  /** As last asked for in this session; opening the menu asks for nothing. */
+  /** As last asked for in this session; opening the menu asks again only after a debit. */
   protected readonly balance = signal(this.userlogindata.UserBalance ?? '0');
   protected readonly Totalbalance = signal(this.userlogindata.UserTotalBalance);
+
+  ionViewWillEnter(): void {
+    const { UserBalance, UserTotalBalance } = this.userlogindata;
+    if (UserBalance === '') this.balance.set('');
+    if (UserTotalBalance === '') this.Totalbalance.set('');
+    if (UserBalance === '' || UserTotalBalance === '') void this.getBalace();
+  }
 
   private get isCompany(): boolean {
     return this.loginInfo.CORPORATE_FLAG !== 'I';

@@ -28,12 +28,13 @@ export class ImpsSteps extends TransferSteps {
     this.refreshAfterDebit();
   }
 
-  protected override ValidateData(): Promise<boolean> {
+  protected override async ValidateData(): Promise<boolean> {
+    const balance = this.channel.checksBalance ? await this.currentBalance() : undefined;
     const { Account_No, Bene_Account } = this.payment();
     return this.checks.pass([
       ['account', Number(Account_No) === 0, 'Select Debit Account Number.'],
       ['payee', Number(Bene_Account) === 0, 'Select Credit Account Number.'],
-      ...this.amountChecks(this.channel.checksBalance ? this.account()?.AVAIL_BAL : undefined),
+      ...this.amountChecks(balance),
       ...this.remarkChecks('Please enter remark'),
       ['remark', !this.remark().trim(), 'Enter Remark.'],
     ]);

@@ -28,6 +28,7 @@ import type { SettledResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { isAboveZero } from '../../controls/transfer/amounts';
 import { action, latest, saving } from '../../core/action';
+import { withoutBalance } from '../../core/balances';
 import { withPaise } from '../../core/money';
 import { Page } from '../../core/page';
 import { nothingDone } from '../../core/server/bank-error';
@@ -108,6 +109,8 @@ export class PrepaidPage extends Page implements OnInit {
   /** Also reads the balances again after a debit; the chosen account stays. */
   private readonly Get_TranAccount = action(async () => {
     if (!this.bank) return;
+    this.account.update(withoutBalance);
+    this.accountList.update((rows) => rows.map(withoutBalance));
     const request = tranAccountsOf(this.userlogindata.loginInfo, this.bank);
     const rows = rowsOrNone(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, this));
     if (!rows.length) return;

@@ -60,6 +60,7 @@ export class ApprovalPage extends Page implements OnInit {
   }
 
   protected readonly Get_PendingApproval = action(async () => {
+    this.items.set(undefined); // what has just been approved must not stay listed when the reading fails
     const request = {
       ...bankIdentityId(this.userlogindata, this.CBS),
       login_user_id: this.userlogindata.loginInfo.LOGIN_USER_ID,

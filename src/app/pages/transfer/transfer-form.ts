@@ -59,7 +59,7 @@ export class TransferForm extends TransferEntry<FormChannel> {
       return false;
     }
     return this.checks.pass([
-      ...this.moneyChecks(checksBalance ? account!.AVAIL_BAL : undefined),
+      ...this.moneyChecks(checksBalance ? await this.currentBalance() : undefined),
       ...this.pinChecks('Enter Your TPIN .'),
     ]);
   }

@@ -3,7 +3,7 @@ import type { DoreBillerRow } from '#contract';
 import { FieldButtonComponent } from '../../../controls/field/field-button.component';
 import type { Check } from '../../../controls/field/form-checks';
 import { Pick } from '../../../controls/pick/pick';
-import { action, saving } from '../../../core/action';
+import { action, latest, saving } from '../../../core/action';
 import { selectedBankOf } from '../../../core/bank-identity';
 import { sentDate, shownDate } from '../../../core/dates';
 import { textOf } from '../../../core/texts';
@@ -58,13 +58,15 @@ export class DoreRegisterComplaintPage extends SponsorComplaintPage {
     if (participationType === BILLER && this.cat()) void this.fetchBillerList(this.cat());
   }
 
-  private readonly fetchBillerList = action(async (VARCHAR_1: string) => {
-    const { data } = await askDore(this.ask, {
-      VARCHAR_1,
-      Method_Name: 'getbillernm',
-      ...agentOf({ login: this.login, bank: this.bank ?? {} }),
-    });
-    if (VARCHAR_1 === this.cat()) this.BillerDataArray.set(data ?? []);
+  private readonly fetchBillerList = latest({
+    ask: (VARCHAR_1: string) =>
+      askDore(this.ask, {
+        VARCHAR_1,
+        Method_Name: 'getbillernm',
+        ...agentOf({ login: this.login, bank: this.bank ?? {} }),
+      }),
+    stillWanted: (category) => category === this.cat(),
+    take: ({ data }) => this.BillerDataArray.set(data ?? []),
   });
 
   protected readonly Submit = saving(async () => {

@@ -3,7 +3,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import type { BbpsCustomerTranRow } from '#contract';
 import { Check, formChecks } from '../../../controls/field/form-checks';
-import { action, saving } from '../../../core/action';
+import { action, latest, saving } from '../../../core/action';
 import { sentDate, shownDate } from '../../../core/dates';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
@@ -76,16 +76,17 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
     void this.GetServiceReason();
   }
 
-  private readonly GetServiceReason = action(() => this.readServiceReasons());
-
-  private async readServiceReasons(): Promise<void> {
-    const { who } = this;
-    const VARCHAR_1 = this.participationType();
-    const Actual_String = [who.client_mst_id, who.login_user_id, who.Insti_Sub_Mst_Id, who.CORPORATE_FLAG].join('~');
-    const reply = await postMethod(this.ask, { ...who, VARCHAR_1, Method_Name: 'GetServiceReasons', Actual_String });
-    if (VARCHAR_1 !== this.participationType()) await this.readServiceReasons();
-    else if (isSuccess(reply)) this.serviceReason.set(this.some(reply.serviceReasons));
-  }
+  private readonly GetServiceReason = latest({
+    ask: () => {
+      const { who } = this;
+      const VARCHAR_1 = this.participationType();
+      const Actual_String = [who.client_mst_id, who.login_user_id, who.Insti_Sub_Mst_Id, who.CORPORATE_FLAG].join('~');
+      return postMethod(this.ask, { ...who, VARCHAR_1, Method_Name: 'GetServiceReasons', Actual_String });
+    },
+    take: (reply) => {
+      if (isSuccess(reply)) this.serviceReason.set(this.some(reply.serviceReasons));
+    },
+  });
 
   private some<Row>(rows: Row[] | null | undefined): Row[] {
     if (!rows?.length) throw new BankError(this.language.text('No Data Found'));

@@ -17,6 +17,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { Pick } from '../../../controls/pick/pick';
 import { ConverToDecimal } from '../../../controls/transfer/amounts';
 import { action, saving } from '../../../core/action';
+import { renewBalance } from '../../../core/balances';
 import { bankIdentity } from '../../../core/bank-identity';
 import { paiseOf } from '../../../core/money';
 import { Page } from '../../../core/page';
@@ -126,11 +127,10 @@ export class ElectricBillPaymentPage extends Page {
   }
 
   /** The form stays after a payment, so its balance has to follow. */
-  private async readBalance(): Promise<void> {
+  private readBalance(): Promise<void> {
     const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'FRAC' as const };
-    const accounts = await this.apiService
-      .ask('/api/quandimore/Get_Account', request, backgroundCaller(this))
-      .then(rowsOrNone, () => []);
-    this.account.update((shown) => accounts.find((row) => row.ACCOUNT_NUMBER === shown?.ACCOUNT_NUMBER) ?? shown);
+    return renewBalance(this.account, () =>
+      this.apiService.ask('/api/quandimore/Get_Account', request, backgroundCaller(this)).then(rowsOrNone, () => []),
+    );
   }
 }

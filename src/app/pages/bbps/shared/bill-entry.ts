@@ -5,6 +5,7 @@ import { backgroundCaller, Plan } from '../../../controls/debit/settlement';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { AlertService } from '../../../core/alert.service';
+import { withoutBalance } from '../../../core/balances';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { rowsOrNone } from '../../../core/server/replies';
 import type { Ask } from './requests';
@@ -83,6 +84,8 @@ export class BillEntry {
   /** For a payment that has failed with the customer still on the page: says how, and shows the balance as it is now. */
   async stay(text: string): Promise<void> {
     void this.alertCtrl.showToastBottom(text);
+    this.account.update(withoutBalance);
+    this.accountList.update((rows) => rows.map(withoutBalance));
     const { readAccounts } = this;
     const accounts = await readAccounts?.().catch(() => undefined);
     const account = accounts?.find((row) => row.ACCOUNT_NUMBER === this.account()?.ACCOUNT_NUMBER);

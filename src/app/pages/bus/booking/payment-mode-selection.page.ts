@@ -18,6 +18,7 @@ import { askOtp } from '../../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
 import { OtpPage, OtpProcessRecord, SettledResult } from '../../../controls/overlays/otp-record';
 import { action, saving } from '../../../core/action';
+import { withoutBalance } from '../../../core/balances';
 import { bankIdentity, bankIdentityId } from '../../../core/bank-identity';
 import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe } from '../../../core/money';
@@ -111,6 +112,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   private readonly Get_AccountList = action(() => this.readAccount());
 
   private async readAccount(): Promise<void> {
+    this.accountDetails.update(withoutBalance);
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata), AcKeyword: 'OPAC' } as const;
     this.accountDetails.set(requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this))[0]);
   }

@@ -28,7 +28,10 @@ export class CardList {
   ) {}
 
   readonly GetCardDet = latest({
-    ask: () => this.apiService.ask('/api/quandimore/Get_CardAcDetails', cardListOf(this.session), this.page),
+    ask: () => {
+      this.Items.set([]); // a card may have changed, and its old state must not outlast a lost reading
+      return this.apiService.ask('/api/quandimore/Get_CardAcDetails', cardListOf(this.session), this.page);
+    },
     take: async (reply) => {
       if (!isSuccess(reply)) {
         await this.alertCtrl.presentAlert('No Card Issue ', 'Alert');

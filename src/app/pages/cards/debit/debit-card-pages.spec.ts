@@ -240,6 +240,18 @@ describe('blocking a card', () => {
     expect(read()).toContain(text);
   });
 
+  it('shows no state of a card that may have changed when the new list is lost', async () => {
+    vi.spyOn(dialogs, 'alert').mockReturnValue();
+    const lists = [{ cursor1: [itemData] }, new BankError('Lost.', false)];
+    const { page, read, settled } = await showPage(AtmcardPage, {
+      bank: { '/api/quandimore/Get_CardAcDetails': () => lists.shift()! },
+    });
+    await settled();
+    page.Callback_Clear({ close: 'F', unknown: true });
+    await settled();
+    expect(read()).not.toContain('Your Card is');
+  });
+
   it('leaves the page when the bank issues no cards', async () => {
     const bank = { '/api/quandimore/Get_CardAcDetails': { msg: 'None' } };
     const { alerts, opened, settled } = await showPage(AtmcardPage, { bank });

@@ -69,9 +69,13 @@ export class GpChangeStatusPage extends CardActionPage {
     if (!code) throw new BankError('Please select the change card status');
     if (code === this.current()) throw new BankError('Please select the other change card status');
     if (!(await this.change(this.row, 'Do you want to change status of card ?', { Field_2: code }))) return;
-    // The old status is no longer true, whether or not the new one can be read.
-    this.current.set('');
     this.selectCardStat.set('');
     this.readAgain();
   });
+
+  /** The old status may no longer be true, whether or not the new one can be read. */
+  protected override readAgain(): void {
+    this.current.set('');
+    super.readAgain();
+  }
 }

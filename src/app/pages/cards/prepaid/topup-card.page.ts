@@ -11,6 +11,7 @@ import { NumberKeyboardControlDirective } from '../../../controls/input-filters/
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
+import { withoutBalance } from '../../../core/balances';
 import { paiseOf, withPaise } from '../../../core/money';
 import { Page } from '../../../core/page';
 import { dialogs } from '../../../device/dialogs';
@@ -94,6 +95,7 @@ export class TopupCardPage extends Page implements OnInit {
     };
     const ending = await this.topups.run(this, topup, this.tpin());
     if (this.life.destroyed) return;
+    if (this.debitsSeen !== this.userlogindata.debitCount) this.cards.Items.update((rows) => rows.map(withoutBalance));
     if (ending.ended === 'paid') {
       this.Callbak_Clear();
       await this.nav.push('SuccessPopPage', ending.paid);

@@ -168,6 +168,15 @@ describe('the bank accounts', () => {
     expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', Bank_Ac_Number: '111' });
   });
 
+  it('leaves no mark on the old primary account when the new list is lost', async () => {
+    const answers = [{ data: [A, B] }, {}, new BankError('No line', false)];
+    const shown = await show([], { bank: { '/api/quandimore/ClientBankDetails': () => answers.shift()! } });
+    for (const button of ['Bank B', 'SET PRIMARY']) await press(shown, button);
+    await shown.verify();
+    await vi.waitFor(() => expect(shown.read()).not.toContain('SET PRIMARY'), 3000);
+    expect(shown.element.querySelector('[aria-label="Primary account"]')).toBeNull();
+  });
+
   it.each([
     [{ data: [] }, 'Saved successfully'],
     [new BankError('No line', false), 'No line'],
