@@ -21,7 +21,7 @@ export interface KycStatusRequest extends KycUserParams {
 }
 
 /** The customer's record in the central KYC register. The `…_PREF` fields hold the keys of titles. */
-export interface CkycStatusRecord {
+export interface CkycStatusRecord extends Partial<BankRow> {
   KYC_COMPLETE_DATE?: string | null;
   /** "N": an application is under process. */
   CKYC_MERGE_FLAG?: string | null;

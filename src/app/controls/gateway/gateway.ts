@@ -3,6 +3,7 @@ import { clientIdentity } from '../../core/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
+import { listOf } from '../../core/server/lists';
 import { refusal, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { textOf } from '../../core/texts';
@@ -105,7 +106,7 @@ export class Gateway {
       const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
       const reply = await this.apiService.ask('/api/axisbbps/checkPGResponce', request, backgroundCaller(page));
       if (successText && reply.msg !== successText) throw refusal(reply);
-      const code = requireSuccess(reply).data?.[0]?.RESPONSE_CODE;
+      const code = listOf(requireSuccess(reply).data).at(0)?.RESPONSE_CODE;
       if (!textOf(code)) throw new BankError('');
       if (code !== '00') return { ended: 'unpaid' };
     } catch (error) {

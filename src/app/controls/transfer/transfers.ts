@@ -3,7 +3,7 @@ import type { AccountRecord, ChargesSlabRequest, TranLimitRecord, TranLimitReque
 import { bankIdentity } from '../../core/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { requireRows } from '../../core/server/replies';
+import { requireRecord, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { Pick } from '../pick/pick';
 import { chargesRequest, tranLimitRequest } from './requests';
@@ -31,7 +31,7 @@ export class Transfers {
   /** What may still be sent over a channel today; nothing when the bank sets no limits. */
   async limits(page: CallingPage, channel: TranLimitRequest['Tran_Flag']): Promise<TranLimitRecord | undefined> {
     const request = tranLimitRequest(this.userlogindata, page.CBS, channel);
-    return requireRows(await this.apiService.ask('/api/quandimore/Get_Tran_Limit', request, page))[0];
+    return requireRecord(await this.apiService.ask('/api/quandimore/Get_Tran_Limit', request, page));
   }
 
   /** Shows a channel's charges, where there are any. `notes` adds those on NEFT and RTGS. */

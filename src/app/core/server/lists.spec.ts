@@ -1,7 +1,12 @@
 import { withLists } from './lists';
 
-it('reads a list that is null or missing as empty, and adds nothing to the text of a reply', () => {
-  expect(withLists({ cursor1: null, cursor2: null, RRN: null })).toEqual({ cursor1: [], cursor2: [], RRN: null });
-  const reply = withLists<{ code: number; cursor1?: unknown[] }>({ code: 1 });
-  expect([reply.cursor1, JSON.stringify(reply)]).toEqual([[], '{"code":1}']);
+it.each([
+  ['{"code":1}', []],
+  ['{"cursor1":null,"RRN":null}', []],
+  ['{"cursor1":{},"code":1}', []],
+  ['{"cursor1":{"ID":7,"NAME":null},"code":1}', [{ ID: 7, NAME: null }]],
+  ['{"cursor1":[null,{"ID":7}],"cursor2":null}', [{ ID: 7 }]],
+])('the reply %s has the rows %j, and is quoted as it came', (text, rows) => {
+  const reply = withLists(JSON.parse(text));
+  expect([reply.cursor1, JSON.stringify(reply)]).toEqual([rows, text]);
 });

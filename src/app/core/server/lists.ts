@@ -1,11 +1,17 @@
-/**
- * The bank sends an empty list as null, or not at all: pages get an empty one. A list that was not sent does not show
- * in the reply's JSON text, which some records quote.
- */
+/** A list as it may come: one record in its place is one row; null, nothing and `{}` are none. */
+export function listOf<Row>(sent: Row | readonly (Row | null)[] | null | undefined): Row[] {
+  if (Array.isArray(sent)) return sent.filter(Boolean);
+  return sent && typeof sent === 'object' && Object.keys(sent).length ? [sent as Row] : [];
+}
+
+/** Makes a list of every `cursor`, however it was sent. The reply's JSON text, which some records quote, stays as it came. */
 export function withLists<Reply>(reply: Reply): Reply {
   if (!reply || typeof reply !== 'object') return reply;
   const fields = reply as Record<string, unknown>;
-  for (const name of Object.keys(fields)) if (/^cursor\d$/.test(name)) fields[name] ??= [];
+  const cursors = Object.entries(fields).filter(([name]) => /^cursor\d$/.test(name));
+  for (const [name, sent] of cursors) fields[name] = listOf(sent);
+  if (cursors.length)
+    Object.defineProperty(reply, 'toJSON', { value: () => ({ ...fields, ...Object.fromEntries(cursors) }) });
   return 'cursor1' in fields ? reply : Object.defineProperty(reply, 'cursor1', { value: [], writable: true });
 }
 

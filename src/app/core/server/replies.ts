@@ -7,7 +7,8 @@
  *   a list that the customer did not ask for    rowsOrNone        gives no rows
  *   fields beside `msg`                         requireSuccess    throws
  *   a first row with `RESPONSE_CODE`            requireApproved   throws
- *   one record                                  requireFirstRow   throws, also when there is none
+ *   one record, or none                         requireRecord     throws
+ *   one record that must be there               requireFirstRow   throws
  *   a row that need not have a code             requireNoRefusal  throws
  *   `Po_Error`                                  requireNoError    throws
  *   where the page has its own answer           isSuccess, isApproved, isRefusing, reasonAmong
@@ -94,6 +95,10 @@ export function requireNoRefusal<Row extends object | null | undefined>(row: Row
   if (isRefusing(row)) throw refusalIn(row);
   return row;
 }
+
+/** The record of a reply that says "SUCCESS", if it has one. Any other reply, and a refusing row, is thrown. */
+export const requireRecord = <Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row | undefined =>
+  requireNoRefusal(requireRows(reply).at(0));
 
 /** The first row of a reply that must have one. No row, or a refusing one, is thrown. */
 export function requireFirstRow<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row {

@@ -37,6 +37,8 @@ describe('a failed request', () => {
     ['with both', 401, '{"status":"SE","message":"Log in again","msg":"x"}', 'Log in again', true],
     ['with a message that is no text', 400, '{"message":{"a":1}}', 'Please Contact to Administrator.', true],
     ['with a JSON string', 400, '"Invalid Value"', '"Invalid Value"', false],
+    ['that says SUCCESS', 500, '{"msg":"SUCCESS"}', unavailable, false],
+    ['that says SUCCESS beside its reason', 400, '{"message":"Success","msg":"No"}', 'No', true],
     ['with neither', 500, '{"code":5}', '{"code":5}', false],
     ['with nothing at all', 400, '', unavailable, false],
   ])('%s reads', (_, status, body, text, answered) => {

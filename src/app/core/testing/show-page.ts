@@ -10,6 +10,9 @@ import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.
 
 type Answer<P extends Path> = Partial<ReplyOf<P>> | Error;
 
+/** The answer of a core banking system that is down, whatever it was asked. */
+export const REFUSING = { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }] as never[] };
+
 interface Circumstances {
   login?: Partial<LoginInfoRecord>;
   /** What the device check has told. */

@@ -3,6 +3,7 @@ import type { AccountCaptionRow, AccountRecord, DetailsKeyword, SelectedBankReco
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
+import { requireNoRefusal } from '../../core/server/replies';
 import { accountDetailsOf, captionData, isCaption } from './account-records';
 
 /**
@@ -32,6 +33,7 @@ export class NewAccountDetailsPage extends Page implements OnInit {
   protected readonly GetAccDet = action(async () => {
     const request = accountDetailsOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
     const { cursor1 } = await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this);
+    requireNoRefusal(cursor1[0]);
     if (isCaption(cursor1)) this.rows.set(cursor1);
   });
 

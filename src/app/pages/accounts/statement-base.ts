@@ -14,6 +14,7 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { selectedBankOf } from '../../core/bank-identity';
 import { Page } from '../../core/page';
+import { requireNoRefusal } from '../../core/server/replies';
 import { StatementPrinter } from './statement-printer';
 import { problemWithRange } from './statement-range';
 import {
@@ -106,7 +107,7 @@ export abstract class StatementBase extends Page implements OnInit {
       const request = emailStatementOf(this.userlogindata, this.account(), range);
       const { cursor1 } = await this.apiService.ask('/api/quandimore/EmailAcStatement', request, this);
       const sent = 'Account statement has been sent to registered email address please check..!';
-      await this.alertCtrl.presentAlert(cursor1.length ? sent : 'No Data Found');
+      await this.alertCtrl.presentAlert(requireNoRefusal(cursor1[0]) ? sent : 'No Data Found');
     }),
   );
 

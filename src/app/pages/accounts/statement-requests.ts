@@ -10,7 +10,7 @@ import type {
 } from '#contract';
 import { selectedBankOf } from '../../core/bank-identity';
 import { BankError } from '../../core/server/bank-error';
-import { isApproved, isSuccess } from '../../core/server/replies';
+import { isApproved, isSuccess, refusalAmong } from '../../core/server/replies';
 import type { UserLoginDataService } from '../../core/user-login-data.service';
 
 /** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
@@ -89,7 +89,7 @@ export async function partOf(
     const isRepeated = Last_rec_Id && lastOf(reply.cursor1) === Last_rec_Id;
     if (first?.SRNO != null) return { rows: isRepeated ? [] : reply.cursor1, why: NO_DATA };
     if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
-    if (first?.RESPONSE_MESSAGE && !isApproved(first)) throw new BankError(first.RESPONSE_MESSAGE);
+    if (first?.RESPONSE_MESSAGE && !isApproved(first)) throw refusalAmong(first.RESPONSE_MESSAGE);
     return { rows: [], why: NO_DATA };
   } catch (error) {
     if (error instanceof BankError && NOTHING_MORE.test(error.message)) return { rows: [], why: error.message };

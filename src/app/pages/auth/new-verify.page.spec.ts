@@ -1,5 +1,5 @@
 import { BankError } from '../../core/server/bank-error';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { dialogs } from '../../device/dialogs';
 import { NewVerifyPage } from './new-verify.page';
 
@@ -51,3 +51,20 @@ it.each([
     expect([asked.length, alerts]).toEqual([requests, said]);
   },
 );
+
+it.each([
+  [REFUSING, 'Core system down'],
+  [new BankError('Lost', false), 'Lost'],
+])('makes no client of a customer who comes as %j', async (answer, text) => {
+  const { page, asked, alerts } = await showPage(NewVerifyPage, {
+    params: { pageData: { boMobile: nikhil, flag: 'N', OTP_ExpDur: 3, Po_Otp_Det_ID: 71 } },
+    bank: {
+      '/api/quandimore/Bank_Registration_Process': { cursor1: [{ RESPONSE_CODE: '00' } as never] },
+      '/api/quandimore/Customer_Info': answer,
+    },
+  });
+  page['rotp'].set('012345');
+  page['_validateRegisterOTP']();
+  await vi.waitFor(() => expect(alerts).toEqual([text]), 3000);
+  expect(asked).toHaveLength(2);
+});

@@ -16,8 +16,8 @@ import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
 import { addClientRequest, inetUser, InetUser } from '../../core/requests/client';
 import { GlobalObjService } from '../../core/global-obj.service';
 import { Page } from '../../core/page';
-import { BankError, messageOf } from '../../core/server/bank-error';
-import { requireApproved, isSuccess, requireSuccess } from '../../core/server/replies';
+import { BankError, messageOf, nothingDone } from '../../core/server/bank-error';
+import { isSuccess, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';
 import type { SimUserRecord } from '../../core/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
@@ -277,8 +277,10 @@ export class NewVerifyPage extends Page implements OnInit {
       ...bankValues(this.userlogindata.beforeLoginInfo),
       ...inetUser(user.CORPORATE_FLAG === 'B' ? { ...user, INET_CORP_ID: user.INET_USER_ID } : user),
     };
-    const reply = await this.apiService.askBeforeLogin('/api/quandimore/Customer_Info', request, this);
-    return requireSuccess(reply).cursor1?.[0];
+    const reply = await this.apiService
+      .askBeforeLogin('/api/quandimore/Customer_Info', request, this)
+      .catch(nothingDone);
+    return requireRecord(reply);
   }
 
   /** A new client, made from what the bank knows about its customer. */

@@ -1,5 +1,5 @@
 import { choosePin, inFront, typeOtp } from '../../core/testing/otp-and-pin';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { RegisterCBSUserPage } from './register-cbs-user.page';
 
 const bank = {
@@ -47,4 +47,12 @@ it('activates a user from the list with an OTP and a new PIN', async () => {
     ['SaveRegister', { mobileno: asha.LOGIN_USER_ID, otp: '012345', OTP_Det_ID: 71, OTPExpDur: 3, Mpin: '246810' }],
   ]);
   expect(opened).toEqual([['FirstPage']]);
+});
+
+it('makes no client of a refusing row', async () => {
+  const refusing = { ...bank, '/api/quandimore/Customer_Info': REFUSING };
+  const { page, asked } = await showPage(RegisterCBSUserPage, { before: asha, bank: refusing });
+  const verified = page.Callback_Clear({ pgO: { OTP_Response: personAndCompany } } as never);
+  await expect(verified).rejects.toThrow('Core system down');
+  expect(asked).toHaveLength(1);
 });

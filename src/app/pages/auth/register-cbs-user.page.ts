@@ -21,8 +21,8 @@ import {
 } from '../../core/requests/client';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { messageOf } from '../../core/server/bank-error';
-import { isSuccess, refusal, requireApproved, requireSuccess } from '../../core/server/replies';
+import { messageOf, nothingDone } from '../../core/server/bank-error';
+import { isSuccess, refusal, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { Activation } from './activation';
 import { CustomerCheckComponent } from './customer-check.component';
@@ -162,7 +162,7 @@ export class RegisterCBSUserPage extends Page {
       ...this.bank,
       ...personalInetUser(user),
     };
-    const row = requireSuccess(await this.send('/api/quandimore/Customer_Info', request)).cursor1?.[0];
+    const row = requireRecord(await this.send('/api/quandimore/Customer_Info', request).catch(nothingDone));
     const accountNumber = this.form().AC_NUMBER();
     this.Cleardata();
     if (!row) return;

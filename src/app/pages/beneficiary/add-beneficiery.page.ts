@@ -21,7 +21,7 @@ import { Pick } from '../../controls/pick/pick';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
 import { action, saving } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/money';
-import { requireRows } from '../../core/server/replies';
+import { requireRecord, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { isOwnBank } from './own-bank';
 import { PayeePage } from './payee-page';
@@ -125,7 +125,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   protected readonly getDetailFromAcc = action(async () => {
     const asked = this.accountNo();
     const request = holderOf(this.userlogindata, this.CBS, asked);
-    const [row] = requireRows(await this.apiService.ask('/api/quandimore/getDetailFromAcc', request, this));
+    const row = requireRecord(await this.apiService.ask('/api/quandimore/getDetailFromAcc', request, this));
     if (row && asked === this.accountNo()) this.take(row);
   });
 

@@ -3,7 +3,8 @@ import type { BeneficiarySaveRequest } from '#contract';
 import { Hold } from '../../core/hold';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { isApproved, requireRows } from '../../core/server/replies';
+import { CONTACT } from '../../core/server/bank-error';
+import { isApproved, reasonAmong, requireRows } from '../../core/server/replies';
 import { HeldPayee, saveOf } from './requests';
 
 /** The pages that add, change or remove a payee: each sends one request with the transaction PIN. */
@@ -26,7 +27,7 @@ export abstract class PayeePage extends Page {
     const request = saveOf(this.userlogindata, this.CBS, Flag, payee, tpin);
     const [row] = requireRows(await this.apiService.ask('/api/quandimore/Bene_Save', request, this));
     if (!isApproved(row)) {
-      await this.alertCtrl.showToastBottom(row?.RESPONSE_MESSAGE || 'Please Contact to Administrator.');
+      await this.alertCtrl.showToastBottom(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
       return false;
     }
     const objotp = text ? this.language.text(text) : row.RESPONSE_MESSAGE;

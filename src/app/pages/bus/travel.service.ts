@@ -1,22 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import type {
-  OneOrMany,
-  TravelIdentityParams,
-  TravelListKey,
-  TravelMethod,
-  TravelMethodRequest,
-  TravelMethods,
-} from '#contract';
+import type { TravelIdentityParams, TravelListKey, TravelMethod, TravelMethodRequest, TravelMethods } from '#contract';
 import { GlobalObjService } from '../../core/global-obj.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 
 export type TravelReply<M extends TravelMethod> = TravelMethods[M]['reply'];
-
-/** One record or a list, as a list. */
-export const listOf = <T>(sent: OneOrMany<T | null> | undefined): T[] =>
-  (Array.isArray(sent) ? sent : [sent]).filter((entry): entry is T => !!entry);
 
 /** The way to the travel service, which is asked as before a login, and the way out of the bus pages. */
 @Injectable({ providedIn: 'root' })

@@ -3,11 +3,12 @@ import type { AccountRecord, DepositInterestRow, StandingOrderRow, StandingOrder
 import { Pick } from '../../controls/pick/pick';
 import { AlertService } from '../../core/alert.service';
 import { Navigation } from '../../core/navigation/navigation';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { ChequeBookIntemationPage } from './cheque-book-intemation.page';
 import { ChequeListPage } from './cheque-list.page';
 import { ChqBookReqPage } from './chq-book-req.page';
 import { depositCertificate, interestTotals } from './deposit-certificate';
+import { InterestCertiPage } from './interest-certi.page';
 import { standingOrderChecks } from './standing-order-checks';
 import { deletionOf, StandingOrderTransactionDetPage } from './standing-order-transaction-det.page';
 import { StdExecutionPage } from './std-execution.page';
@@ -71,6 +72,18 @@ describe('a standing order', () => {
     page.Callback_Clear(result);
     await settled();
     expect([read(), alerts]).toEqual([expect.stringContaining(text), []]);
+  });
+
+  it('is not made up of a refusing row', async () => {
+    const { page, alerts, settled, tap } = await showPage(StandingOrderTransactionDetPage, {
+      session: { FRACAllDetails: [first] },
+      bank: { '/api/quandimore/Standing_Order_Det_Report': REFUSING },
+    });
+    page.ionViewWillEnter();
+    await settled();
+    await tap('Submit');
+    await settled();
+    expect([alerts, page['TransactionArray']()]).toEqual([['Core system down'], undefined]);
   });
 
   it('is deleted by the values of its row', () => {
@@ -184,4 +197,14 @@ describe('positive pay', () => {
     expect(asked).toHaveLength(1);
     expect(read()).toContain('No Record Available');
   });
+});
+
+it('no interest certificate is made of a refusing row', async () => {
+  const { page, alerts } = await showPage(InterestCertiPage, {
+    bank: { '/api/quandimore/GetFinYear ': {}, '/api/quandimore/GetInterestCertificate ': REFUSING },
+  });
+  const delivered = vi.spyOn(page['pdf'], 'deliver').mockResolvedValue(undefined as never);
+  page['selFinYr'].set({ FINANCIAL_START_DATE: '2025-04-01', FINANCIAL_END_DATE: '2026-03-31' } as never);
+  await page['dateValidate']();
+  expect([alerts, delivered.mock.calls]).toEqual([['Core system down'], []]);
 });

@@ -20,7 +20,7 @@ import { dateAsRead, DayPipe } from '../../core/dates';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
-import { requireRows } from '../../core/server/replies';
+import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { depositCertificate } from './deposit-certificate';
 import { FORM_PARTS } from './form-parts';
 import { letterheadOf } from './letterhead';
@@ -96,7 +96,7 @@ export class InterestCertiPage extends Page implements OnInit {
     const AccNo_CustomerId = loan?.ACCOUNT_NUMBER ?? this.userlogindata.loginInfo.CBS_CUSTOMER_ID;
     const request = { ...this.whose(), Flag, AccNo_CustomerId, Keyword, From_Date, To_Date };
     const rows = requireRows(await this.apiService.ask('/api/quandimore/GetInterestCertificate ', request, this));
-    if (!rows.length) throw new BankError('No Record Available');
+    if (!requireNoRefusal(rows[0])) throw new BankError('No Record Available');
 
     const bank = letterheadOf(this.userlogindata);
     const document =

@@ -13,7 +13,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { bankUser } from '../../core/bank-identity';
 import { dateAsRead } from '../../core/dates';
-import { requireRows } from '../../core/server/replies';
+import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';
 import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';
 
@@ -63,6 +63,7 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
     if (!(await this.checks.pass([['account', !Account_Number, 'Select Account Number.']]))) return;
     const request = { ...bankUser(this.userlogindata, this.CBS), ...phonePlaceholders, Account_Number };
     const rows = requireRows(await this.apiService.ask('/api/quandimore/Standing_Order_Det_Report', request, this));
+    requireNoRefusal(rows[0]);
     if (Account_Number === this.FromAccountNumber()) this.TransactionArray.set(rows);
   });
 

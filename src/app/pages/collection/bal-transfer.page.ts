@@ -14,7 +14,7 @@ import { AmountPipe, paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
 import { requestOtp } from '../../core/requests/bank-otp';
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
-import { isSuccess, requireRows } from '../../core/server/replies';
+import { isSuccess, requireRecord } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { SwipeDirective } from './swipe.directive';
 
@@ -65,7 +65,7 @@ export class BalTransferPage extends Page implements OnInit {
     void this.getBalTransfer();
   }
 
-  private readonly getBalTransfer = action(async () => this.summary.set(requireRows(await this.send('S'))[0]));
+  private readonly getBalTransfer = action(async () => this.summary.set(requireRecord(await this.send('S'))));
 
   /** Empty until the summary has come; a figure that it lacks is 0. */
   protected figure(field: keyof BalanceTransferSummary): string | number {

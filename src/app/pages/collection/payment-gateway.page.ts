@@ -17,7 +17,7 @@ import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
 import { Page } from '../../core/page';
 import { ApiErrorCode, BankError, nothingDone } from '../../core/server/bank-error';
-import { refusal } from '../../core/server/replies';
+import { refusal, requireNoRefusal } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { paymentBrowser } from '../../device/payment-browser';
 import { callbackRows, judgeAddress, type PgCallbackRow } from './callback-page';
@@ -84,7 +84,7 @@ export class PaymentGatewayPage extends Page implements OnInit {
   private readonly Get_PaymentSettings = action(async () => {
     const request = { opKeyword: 'GETPAYSETMST' as const, ...this.identity() };
     const reply = await this.apiService.ask('/api/quandimore/PaymentSettings', request, this);
-    this.pgSettings = requireExactSuccess(reply).cursor1[0] ?? {};
+    this.pgSettings = requireNoRefusal(requireExactSuccess(reply).cursor1[0]) ?? {};
   });
 
   protected readonly GenerateRequest = saving(async () => {

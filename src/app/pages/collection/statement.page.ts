@@ -19,6 +19,7 @@ import { LoadingService } from '../../core/loading.service';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
 import { askCollected } from '../../core/requests/wallet';
+import { listOf } from '../../core/server/lists';
 import { isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
 import { spendAnalyserRequest } from './channels';
 import { DonutComponent } from './donut.component';
@@ -205,7 +206,7 @@ export class StatementPage extends Page implements OnInit {
         .ask('/api/quandimore/GetStatement', request, this)
         .then((reply) =>
           isSuccess(reply)
-            ? { rows: reply.data ?? [], message: showsMsg ? reply.msg : '' }
+            ? { rows: listOf(reply.data), message: showsMsg ? reply.msg : '' }
             : { rows: [], message: reply.msg },
         ),
     stillWanted: () => this.analyserflag() === 'None',

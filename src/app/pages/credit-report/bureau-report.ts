@@ -1,16 +1,25 @@
 // Reading the bureau's report, of which any group may be missing. Nothing here changes it.
 import type { BureauAccount, BureauEntry, BureauList, BureauReport, CreditReportData } from '#contract';
+import { listOf } from '../../core/server/lists';
 import { reasonAmong } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 
-/** The entries of a list, or of a record in the order of its keys. */
-export const toArray = <Entry>(list: BureauList<Entry> | undefined): Entry[] =>
-  list && typeof list === 'object' ? Object.values(list).filter((entry) => entry != null) : [];
+/** The entries of a list. It may come as a record of records, read in the order of its keys, or as its only entry. */
+export function toArray<Entry>(list: BureauList<Entry> | undefined): Entry[] {
+  const entries: Entry[] = Object.values(list ?? []);
+  return listOf(entries.every((entry) => typeof entry === 'object') ? entries : (list as Entry));
+}
 
 /** A value as the report holds it; nothing for a missing one. */
 export const asText = (value: unknown): string => (Array.isArray(value) ? value.map(textOf).join(',') : textOf(value));
 
-export const entryOf = (data: CreditReportData): BureauEntry => toArray(data.CCRResponse?.CIRReportDataLst)[0] ?? {};
+export function entryOf(data: CreditReportData): BureauEntry {
+  const list = data.CCRResponse?.CIRReportDataLst;
+  // An entry consists of records itself, so a lone one is known by their names.
+  const lone = list as BureauEntry | undefined;
+  return (lone?.CIRReportData || lone?.Error ? lone : toArray(list)[0]) ?? {};
+}
+
 export const reportOf = (data: CreditReportData): BureauReport => entryOf(data).CIRReportData ?? {};
 export const accountsOf = (data: CreditReportData): BureauAccount[] => toArray(reportOf(data).RetailAccountDetails);
 export const scoreTextOf = (data: CreditReportData): string => asText(toArray(reportOf(data).ScoreDetails)[0]?.Value);

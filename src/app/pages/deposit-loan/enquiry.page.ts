@@ -33,7 +33,7 @@ import { bankClient } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { EmiTableComponent } from './emi-table.component';
 import { QuotedAmountPipe, RatePipe } from './figures';
 import {
@@ -159,6 +159,7 @@ export class EnquiryPage extends Page implements OnInit {
     const request = depositEnquiryRequest(this.userlogindata, this.acType(), wish, this.selectPeriod);
     this.RateDetail.set(undefined);
     const quotes = requireRows(await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this));
+    requireNoRefusal(quotes[0]);
     if (form === this.form) this.RateDetail.set({ ...wish, quotes });
   }
 
@@ -166,6 +167,7 @@ export class EnquiryPage extends Page implements OnInit {
     const { form } = this;
     const request = loanEnquiryRequest(this.userlogindata, SCHEME_ID, wish);
     const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Loan_Enquiry', request, this));
+    requireNoRefusal(rows[0]);
     if (form === this.form) this.rows.set(rows);
   }
 }

@@ -19,7 +19,7 @@ import { action } from '../../core/action';
 import { bankClient } from '../../core/bank-identity';
 import { withPaise } from '../../core/money';
 import { Page } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { depositEnquiryRequest, DepositKind, periodList, PeriodUnit, quoteChecks, UNITS } from './quotes';
 
 /** The first step of opening a deposit: its kind, amount and period. */
@@ -104,6 +104,7 @@ export class FDRDAccountPage extends Page implements OnInit {
 
     const request = depositEnquiryRequest(this.userlogindata, kind, wish, selectPeriod);
     const schemeData = requireRows(await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this));
+    requireNoRefusal(schemeData[0]);
     const { amount, duration: period, periodCaption } = wish;
     const chosen = await this.nav.openModal('FDRDAccountSchemeModelPage', {
       schemeData,

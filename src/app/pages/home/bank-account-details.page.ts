@@ -7,7 +7,7 @@ import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/bank-id
 import { whenIdle } from '../../core/idle';
 import type { Opening } from '../../core/navigation/page-map';
 import { messageOf } from '../../core/server/bank-error';
-import { isApproved, requireRows, isSuccess, rowsOrNone } from '../../core/server/replies';
+import { isApproved, isRefusing, isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
 import { AccountCardComponent } from './account-card.component';
@@ -71,7 +71,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
     const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
     const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, this));
-    if (!profile) return;
+    if (!profile || isRefusing(profile)) return;
     this.userlogindata.userProfData = profile;
     const photo = profile.CUSTOMER_PHOTO ?? '';
     const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';

@@ -6,6 +6,7 @@ import { bankIdentity } from '../../core/bank-identity';
 import { shownDate } from '../../core/dates';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
+import { listOf } from '../../core/server/lists';
 import { requireRows, isSuccess, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import type { BbpsCategoryRecord, DashboardShortcut, PrepaidCategoryRecord } from '../../core/user-login-data.service';
@@ -184,7 +185,7 @@ export abstract class DashboardWays extends Page {
   protected async getPrePaidCatageryMethod(): Promise<void> {
     const request = { ...this.rechargeRequest(), Method_Name: 'GETCAT' as const };
     const { data } = requireSuccess(await this.apiService.ask('/api/cyberplat/getPostData', request, this));
-    this.userlogindata.prepaidCatList = (data ?? []).map((row) => ({
+    this.userlogindata.prepaidCatList = listOf(data).map((row) => ({
       PRE_CAT_MST_ID: row.PRE_CAT_MST_ID,
       PRE_CAT_NAME: this.language.text(row.PRE_CAT_NAME),
       PRE_CAT_CODE: row.PRE_CAT_CODE,

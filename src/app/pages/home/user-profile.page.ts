@@ -15,6 +15,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { readDate, writeDate } from '../../core/dates';
 import { Page } from '../../core/page';
+import { requireNoRefusal } from '../../core/server/replies';
 
 type Items = [field: keyof ClientDetailsRecord, caption: string, fixed?: 'fixed'][];
 
@@ -81,6 +82,7 @@ export class UserProfilePage extends Page {
       Insti_Sub_Mst_Id: INSTI_SUB_MST_ID ?? '',
     };
     const { cursor1 } = await this.apiService.ask('/api/quandimore/GetClientDetails', request, this);
+    requireNoRefusal(cursor1?.[0]);
     this.userdata.set(cursor1 ?? []);
   });
 

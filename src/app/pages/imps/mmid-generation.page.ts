@@ -102,14 +102,15 @@ export class MmidGenerationPage extends Page implements OnInit {
   }
 
   private readonly change = saving(async (tab: Tab) => {
-    const [row] = await this.generate(tab);
-    requireNoRefusal(row);
+    await this.generate(tab);
     void this.alertCtrl.showToastBottom(`MMID ${tab} successfully.`);
   });
 
   private async generate(tab: Tab): Promise<MmidGenerationRow[]> {
     const wish = { Generation_Flag: FLAGS[tab], Account_No: this.account()!.ACCOUNT_NUMBER, Mobile_No: this.Mobile() };
     const request = mmidGenerationRequest(this.userlogindata, this.CBS, wish);
-    return requireRows(await this.apiService.ask('/api/quandimore/Get_GenerateMMID', request, this));
+    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_GenerateMMID', request, this));
+    requireNoRefusal(rows[0]);
+    return rows;
   }
 }

@@ -7,7 +7,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { saving } from '../../core/action';
 import { Language } from '../../core/language';
 import { Page } from '../../core/page';
-import { BankError, messageOf } from '../../core/server/bank-error';
+import { BankError, savingFailure } from '../../core/server/bank-error';
 import { NoSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { camera } from '../../device/camera';
@@ -66,7 +66,7 @@ export class BankProfilePage extends Page {
   private async callApi(document: string): Promise<void> {
     this.userimg.set(document);
     await this.pictures.send(this, document).catch((error: unknown) => {
-      throw error instanceof NoSuccess ? error : new BankError(` UpdateDocument${messageOf(error)}`);
+      throw error instanceof NoSuccess ? error : new BankError(` UpdateDocument${savingFailure(error)}`);
     });
     this.userlogindata.TempImage = document;
     void this.alertCtrl.showToastBottom(this.language.text('Your Profile Picture Updated Successfully'));

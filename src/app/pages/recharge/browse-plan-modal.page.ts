@@ -7,6 +7,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { SlidesDirective } from '../../controls/slides/slides.directive';
 import { action } from '../../core/action';
 import { ModalPage } from '../../core/page';
+import { listOf } from '../../core/server/lists';
 import { requireSuccess } from '../../core/server/replies';
 import { ExAccordionComponent } from './ex-accordion.component';
 import { planListRequest } from './records';
@@ -70,7 +71,7 @@ export class BrowsePlanModalPage extends ModalPage<RechargePlanRow> implements O
       this.mobile(),
     );
     const { data } = requireSuccess(await this.apiService.ask('/api/cyberplat/GetCyberPlatRequest', request, this));
-    this.dataPlans.set(data ?? []);
+    this.dataPlans.set(listOf(data));
   });
 
   /** The plans have been swiped: their chip comes into view. */

@@ -9,6 +9,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { pause } from '../../core/pause';
 import { ApiService, type CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
+import { listOf } from '../../core/server/lists';
 import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { dialogs } from '../../device/dialogs';
@@ -143,7 +144,7 @@ export class RechargePayments {
   async byCard(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
     const validated = await this.prepaidValidation(page, recharge);
     const merchants = await this.apiService.ask('/api/axisbbps/GetPGMerchant', { Pg_Keyword: 'CYBERPLAT' }, page);
-    const merchant = requireSuccess(merchants).data?.[0];
+    const merchant = listOf(requireSuccess(merchants).data).at(0);
     if (!merchant) throw new BankError(CONTACT);
     const pgRefNo = await this.gateway.referenceNo(page);
     const { eURL } = requireSuccess(

@@ -14,7 +14,7 @@ import { DepositPayoutComponent } from '../../controls/pick/deposit-payout.compo
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
 import { ModalPage } from '../../core/page';
-import { requireRows, NoSuccess } from '../../core/server/replies';
+import { NoSuccess, requireNoRefusal, requireRecord, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { dayPart } from './approval-day';
 
@@ -59,6 +59,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
     const { SHORT_CODE, REF_MST_ID } = this.item();
     const request = { ...this.approver(), Short_Name: SHORT_CODE, Ref_ID: REF_MST_ID };
     const rows = requireRows(await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this));
+    requireNoRefusal(rows[0]);
     if (SHORT_CODE === 'DEPOMATU') await this.getINVacCloseCalculation(rows);
     else this.approvalItems.set(rows);
     timer(1000)
@@ -82,7 +83,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
       Ref_ID: this.item().REF_MST_ID,
     } as const;
     const reply = await this.apiService.ask('/api/quandimore/DepositPrematurity', request, this);
-    this.depoAccDetails.set(requireRows(reply)[0] as DepositPayoutRecord | undefined);
+    this.depoAccDetails.set(requireRecord(reply) as DepositPayoutRecord | undefined);
   }
 
   protected readonly approved = action(async (flag: 'Y' | 'R') => {

@@ -146,6 +146,7 @@ describe('a collect request', () => {
     [{ tranreq: new BankError('Lost', false) }, 'Lost'],
     [{ tranreqtoService: new BankError('No such payer') }, 'No such payer'],
     [{ tranreqtoService: new BankError('Lost', false) }, `Lost. ${MAYBE_DONE}`],
+    [{ tranresponse: { po_res_desc: null } }, `Data parse error. ${MAYBE_DONE}`],
     [{ tranresponse: new BankError('Not stored') }, `Not stored. ${MAYBE_DONE}`],
   ])('that ends with %o warns only when the payer may have been asked', async (answers, message) => {
     const page = await show(UpiTranPage, { answers });

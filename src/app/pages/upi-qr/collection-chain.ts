@@ -11,7 +11,8 @@ import type {
 import type { CollectionEntry } from '../../controls/collection/collection-form';
 import type { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, messageOf, nothingDone } from '../../core/server/bank-error';
-import { isSuccess, refusal, requireSuccess } from '../../core/server/replies';
+import { listOf } from '../../core/server/lists';
+import { isSuccess, refusal, requireNoRefusal, requireSuccess } from '../../core/server/replies';
 
 /** What is collected: the form's values with the total that the payer is asked for. */
 export interface Collected extends Omit<CollectionEntry, 'AMOUNT'> {
@@ -65,14 +66,13 @@ export class CollectionChain {
     const ids = await this.getRequestID(order).catch(nothingDone);
     const request = this.serviceRequestOf(order, ids);
     const answer = await this.apiService.ask('/api/quandimore/tranreqtoService', request, this.page);
-    const description = await this.SaveResponse(order, ids, answer, {
-      orig_bank_rrn: answer.BankRRN ?? '',
-      request_string: requestStringOf(order, ids),
-    }).catch((error: unknown) => {
+    const own = { orig_bank_rrn: answer.BankRRN ?? '', request_string: requestStringOf(order, ids) };
+    try {
+      return required(await this.SaveResponse(order, ids, answer, own));
+    } catch (error) {
       // Even a clear refusal to store leaves open whether the payer has been asked.
       throw new BankError(messageOf(error), false);
-    });
-    return required(description);
+    }
   }
 
   /** How an earlier collection stands now; nothing when the sponsor does not say. */
@@ -121,7 +121,8 @@ export class CollectionChain {
       ...(order.flag !== 'S' && { device_id: 'SID', customer_name, gst_number, ...this.collector() }),
       CORPORATE_FLAG: this.login.CORPORATE_FLAG,
     };
-    const row = requireSuccess(await this.apiService.ask('/api/quandimore/tranreq', request, this.page)).data?.[0];
+    const { data } = requireSuccess(await this.apiService.ask('/api/quandimore/tranreq', request, this.page));
+    const row = requireNoRefusal(listOf(data).at(0));
     if (!row) throw unreadable();
     return {
       MERCHANT_ID: row.MERCHANT_ID ?? '',

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import type { AccountRecord, MccCodeRow } from '#contract';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { BankError, nothingDone, savingFailure } from '../../core/server/bank-error';
-import { refusal, requireRows, requireSuccess } from '../../core/server/replies';
+import { refusal, requireRecord, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { MERCHANT_QR_PARTS, MerchantQrPage } from './merchant-qr-page';
 import { merchantDetailsOf, sponsorApplicationOf } from './qr-applications';
@@ -46,7 +46,7 @@ export class QRPage extends MerchantQrPage {
   private async askSponsor(account: AccountRecord, category: MccCodeRow): Promise<string | null | undefined> {
     const details = merchantDetailsOf(this.loginInfo, account);
     const known = await this.apiService.ask('/api/quandimore/UserDetailsYesb', details, this).catch(nothingDone);
-    const [merchant] = requireRows(known);
+    const merchant = requireRecord(known);
     if (!merchant) throw new BankError('Record not Found.');
 
     const application = sponsorApplicationOf(this.loginInfo, merchant, category);

@@ -1,11 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
 import type { DoreBillerRow, DorePaymentRecord } from '#contract';
 import type { Ending } from '../../../controls/debit/settlement';
-import { action } from '../../../core/action';
+import { saving } from '../../../core/action';
 import { dateAsRead } from '../../../core/dates';
+import { Hold } from '../../../core/hold';
 import { Language } from '../../../core/language';
 import { LoadingService } from '../../../core/loading.service';
 import { shownAmount } from '../../../core/money';
+import { pause } from '../../../core/pause';
 import { textOf } from '../../../core/texts';
 import { BillEntry } from '../shared/bill-entry';
 import { BillLine, lookOfTag } from '../shared/bill-lines.component';
@@ -13,7 +15,6 @@ import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
 import type { SavedConsumer } from '../shared/biller-picker';
 import type { BbpsReceiptParams } from '../shared/receipt-page';
 import { SponsorBillPage, SponsorPages } from '../shared/sponsor-bill-page';
-import { Pause } from './registration';
 import { DoreBill } from './road';
 
 /** Pays one bill of a category through the sponsor bank Dore, which first registers the consumer with the biller. */
@@ -24,6 +25,7 @@ import { DoreBill } from './road';
   providers: [BillEntry, LoadingService],
 })
 export class DoreBbpsPage extends SponsorBillPage<DoreBillerRow, DoreBill, DorePaymentRecord> {
+  private readonly hold = inject(Hold);
   private readonly language = inject(Language);
   private readonly ask = this.lines.as(this);
 
@@ -75,12 +77,9 @@ export class DoreBbpsPage extends SponsorBillPage<DoreBillerRow, DoreBill, DoreP
     return ending.ended === 'paid' ? ending.paid : undefined;
   }
 
-  /** One loading layer lasts from here to the bill, over the pauses of the registration too. */
-  protected readonly Biller = action(async (bill: DoreBill) => {
-    if (await this.entry.checks.pass(bill.formChecks()))
-      await bill.Biller(this.ask, this.pause).finally(this.loadingService.cover());
+  /** The loading layer and the guard last from here to the bill, over the pauses of the registration too. */
+  protected readonly Biller = saving(async (bill: DoreBill) => {
+    if (!(await this.entry.checks.pass(bill.formChecks()))) return;
+    await bill.Biller(this.ask, pause).finally(this.loadingService.cover()).finally(this.hold.guard(this.pageElement));
   });
-
-  private readonly pause: Pause = (milliseconds) =>
-    new Promise((resolve) => setTimeout(() => this.life.destroyed || resolve(), milliseconds));
 }

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import type { DoreBillerRow } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
+import { listOf } from '../../../core/server/lists';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
@@ -27,7 +28,7 @@ export class DoreProviderModalPage extends BillerPickerPage<DoreBillerRow> {
     return {
       ...sponsorBillers(this.ask, scope),
       nameField: 'name',
-      fetchBillerList: async () => (await askDore(this.ask, withActualString(request))).data ?? [],
+      fetchBillerList: async () => listOf((await askDore(this.ask, withActualString(request))).data),
     };
   }
 }

@@ -6,6 +6,7 @@ import { Pick } from '../../../controls/pick/pick';
 import { action, latest, saving } from '../../../core/action';
 import { selectedBankOf } from '../../../core/bank-identity';
 import { sentDate, shownDate } from '../../../core/dates';
+import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/texts';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
@@ -66,7 +67,7 @@ export class DoreRegisterComplaintPage extends SponsorComplaintPage {
         ...agentOf({ login: this.login, bank: this.bank ?? {} }),
       }),
     stillWanted: (category) => category === this.cat(),
-    take: ({ data }) => this.BillerDataArray.set(data ?? []),
+    take: ({ data }) => this.BillerDataArray.set(listOf(data)),
   });
 
   protected readonly Submit = saving(async () => {

@@ -1,13 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import type { BbpsLinkListRequest } from '#contract';
+import { Hold } from '../../../core/hold';
 import { Navigation } from '../../../core/navigation/navigation';
+import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { screenshot } from '../../../device/screenshot';
 import { share } from '../../../device/share';
 import { storage } from '../../../device/storage';
-import { scope } from '../shared/testing';
+import { LOST, scope } from '../shared/testing';
 import { DoreBbpsTransactionPage } from './dore-bbps-transaction.page';
 import { DoreBbpsPage } from './dore-bbps.page';
 import { DoreProviderModalPage } from './dore-provider-modal.page';
@@ -109,6 +111,50 @@ describe('the bill page', () => {
     page['entry'].TPIN.set(pin);
     await page['validateTranotp'](page['bill']()!);
     expect([alerts, asked.length]).toEqual([[message], 1]);
+  });
+});
+
+describe('"Process"', () => {
+  async function process(answers: Record<string, object>) {
+    const sponsor: Record<string, object> = {
+      getregistrationform: { data: [{ fieldDesc: 'Number', value: '17' }] },
+      biller: { data: { extRefNum: 'R1' } },
+      billerregenquiry: { data: [{ status: 2 }] },
+      ...answers,
+    };
+    const shown = await showPage(DoreBbpsPage, {
+      params: { CategoryName: scope.category },
+      bank: {
+        '/api/quandimore/Get_TranAccount': {},
+        '/api/axisbbps/BBPSACLINK': {},
+        '/api/axisbbps/GetBBPSRequest': ({ Method_Name }) => {
+          const answer = sponsor[Method_Name];
+          return answer instanceof BankError ? answer : { message: 'SUCCESS', ...answer };
+        },
+      },
+    });
+    await shown.page['takeBiller']({ name: 'Power', corpCode: 'B1', adhocFlag: '2' });
+    vi.useFakeTimers();
+    void shown.page['Biller'](shown.page['bill']()!);
+    await vi.advanceTimersByTimeAsync(500);
+    return shown;
+  }
+
+  it('keeps the customer on the page until he has read how the registration has ended', async () => {
+    const { element, alerts, asked } = await process({ billerregenquiry: { data: [{ status: 502 }] } });
+    const isKept = () => TestBed.inject(Hold).stopsBack(element);
+    expect([isKept(), asked.at(-1)![0]]).toEqual([true, '/api/axisbbps/BBPSACLINK']);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([isKept(), alerts]).toEqual([false, ['Rejected']]);
+  });
+
+  it.each([
+    ['biller', `No connection. ${MAYBE_DONE}`],
+    ['billdueenquiry', 'No connection.'],
+  ])('with a lost answer to "%s" reads "%s"', async (method, text) => {
+    const { alerts } = await process({ [method]: LOST });
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(alerts).toEqual([text]);
   });
 });
 

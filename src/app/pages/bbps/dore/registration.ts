@@ -1,11 +1,12 @@
 import type { DoreRegistrationRow } from '#contract';
+import { listOf } from '../../../core/server/lists';
 import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { askDore, SponsorRefusal } from '../shared/dore-methods';
 import { Ask, BillScope } from '../shared/requests';
 import { methodRequest } from './requests';
 
-/** Waits so many milliseconds. A page's own never ends once the page has gone. */
+/** Waits so many milliseconds. */
 export type Pause = (milliseconds: number) => Promise<void>;
 
 const REGISTERED = '2';
@@ -34,7 +35,7 @@ export async function BillerRegEnquiry(
       ask,
       methodRequest(scope, 'billerregenquiry', { VARCHAR_1: uniquenumber }),
     );
-    const row = data?.[0];
+    const row = listOf(data).at(0);
     const status = textOf(row?.status);
     if (row && status === REGISTERED) return row;
     if (PENDING.includes(status) && attempt < ENQUIRIES) continue;

@@ -48,6 +48,14 @@ it.each<[Answers, string, string, number[]]>([
   [{ chargecalc: no(5), TranRevRequest: row('05', 'Declined.') }, 'debited', `No. Declined. ${DEBITED}`, [5]],
   [{ billprocessci: yes({ errorId: 'E1', errorDesc: 'Closed.' }, 9) }, 'reversed', 'Closed.', [9]],
   [{ billprocessci: yes(null), TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, [1]],
+  [{ billprocessci: yes({ errorId: 'E1', errorDesc: 504 }, 9) }, 'reversed', '504', [9]],
+  [{ billprocessci: { message: { code: 5 }, Bbps_Req_Det_Id: 9 } }, 'reversed', CONTACT, [9]],
+  [
+    { billprocessci: { message: CONTACT }, TranRevRequest: row('05', 'No.') },
+    'debited',
+    `${CONTACT} No. ${DEBITED}`,
+    [0],
+  ],
   [{ billprocessci: LOST }, 'reversed', 'No connection.', [0]],
   [{ billprocessci: LOST, TranRevRequest: row('12', 'Paid.') }, 'unknown', `No connection. Paid. ${MAYBE_PAID}`, [0]],
 ])('after the debit, %j ends %s', async (answers, ended, text, reversals) => {

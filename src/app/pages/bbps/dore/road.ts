@@ -11,7 +11,8 @@ import type {
 import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
 import { pause } from '../../../core/pause';
-import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
@@ -129,7 +130,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
       ask,
       methodRequest(this.scope, 'getregistrationform', { ...biller, VARCHAR_3: location.data?.locationId }),
     );
-    const form = (data ?? []).filter((field) => field.fieldDesc);
+    const form = listOf(data).filter((field) => field.fieldDesc);
     this.inputfieldarray.set(form.length ? form : undefined);
   }
 
@@ -137,7 +138,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   async Biller(ask: Ask, wait: Pause): Promise<void> {
     const form = this.inputfieldarray()!;
     if (!(await this.register(ask, wait, form))) throw new BankError(CONTACT);
-    if (form === this.inputfieldarray()) await this.BillDueEnquiry(ask);
+    if (form === this.inputfieldarray()) await this.BillDueEnquiry(ask).catch(nothingDone);
   }
 
   async BillDueEnquiry(ask: Ask): Promise<void> {
@@ -149,8 +150,9 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     };
     const reply = await askDore(ask, methodRequest(this.scope, 'billdueenquiry', operands));
     if (form !== this.inputfieldarray()) return; // the customer has typed on
-    if (!reply.data?.[0]) throw new BankError(CONTACT);
-    const bill = readBill(reply.data[0]);
+    const [due] = listOf(reply.data);
+    if (!due) throw new BankError(CONTACT);
+    const bill = readBill(due);
     this.fetched.set(bill);
     this.Amount.set(bill.BillAmount);
     if (bill.linkName) this.linkacname.set(bill.linkName);

@@ -101,7 +101,8 @@ export class BbpsComplaintStatusPage extends EnquiryPage {
       Complent_Status: complaintStatus,
       Error_Message: errorMessages ?? undefined,
     };
-    requireSuccess(await this.ask('/api/quandimore/BbpsComplentDetails', record));
+    // He has only asked how it stands, and may ask again whatever has become of this record.
+    requireSuccess(await this.ask('/api/quandimore/BbpsComplentDetails', record).catch(nothingDone));
     void this.alertCtrl.showToastBottom(`Your complaint Status is ${complaintStatus}`);
   });
 }

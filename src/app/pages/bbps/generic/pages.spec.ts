@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { AccountRecord, BbpsCustomerTranRow, BbpsMethodRequest } from '#contract';
-import { MAYBE_PAID } from '../../../core/server/bank-error';
+import { BankError, MAYBE_PAID } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { LOST, row } from '../shared/testing';
 import { BbpsComplaintStatusPage } from './bbps-complaint-status.page';
@@ -186,5 +186,15 @@ describe('a complaint', () => {
     for (const button of ['View', 'Check Status']) await settled().then(() => tap(button));
     await settled();
     expect([alerts, sentTo(asked, REGISTER)]).toMatchObject([[message], records]);
+  });
+
+  it.each([METHODS, REGISTER])('whose status is lost at %s warns of nothing', async (path) => {
+    const listed = { '/api/quandimore/Get_BBPS_Complaint_Data': { cursor1: [{ COMPLENT_ID: 'C1' }] } as object };
+    const { tap, settled, alerts } = await showPage(BbpsComplaintStatusPage, {
+      bank: { ...oneBank, ...listed, [METHODS]: { complaintStatus: 'OPEN' }, [path]: new BankError('Lost', false) },
+    });
+    for (const button of ['View', 'Check Status']) await settled().then(() => tap(button));
+    await settled();
+    expect(alerts).toEqual(['Lost']);
   });
 });

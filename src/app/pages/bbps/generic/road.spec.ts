@@ -71,6 +71,7 @@ describe('what becomes of the debit', () => {
       1,
     ],
     [{ PayBillPayOnly: { msg: 'PENDING', message: 'Wait.' } }, 'debited', `PENDING Wait. ${DEBITED}`, 0],
+    [{ PayBillPayOnly: { message: 504 } }, 'reversed', `504. ${REVERSED}`, 1],
     [{ PayBillPayOnly: { msg: null } }, 'unknown', `${CONTACT} ${MAYBE_PAID}`, 0],
     [{ PayBillPayOnly: {}, TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, 1],
     [{ PayBillPayOnly: LOST }, 'reversed', `No connection. ${REVERSED}`, 1],

@@ -11,6 +11,7 @@ import type {
 } from '#contract';
 import { matching } from '../../../controls/pick/matching';
 import { action, saving } from '../../../core/action';
+import { listOf } from '../../../core/server/lists';
 import { isSuccess, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import type { BbpsReceiptParams } from './receipt-page';
@@ -183,7 +184,7 @@ export class BillerPicker<Row extends ListedBiller> {
     };
     const reply = await ask('/api/axisbbps/GETBBPSTRAN', request).catch(() => undefined);
     if (reply?.msg === 'Record not Found.') return 'none';
-    return reply && isSuccess(reply) ? ((reply.data ?? []) as BbpsLinkedRows[F][]) : undefined;
+    return reply && isSuccess(reply) ? (listOf<unknown>(reply.data) as BbpsLinkedRows[F][]) : undefined;
   }
 
   private list(billers: Row[] | undefined): void {

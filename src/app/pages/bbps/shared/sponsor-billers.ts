@@ -1,5 +1,6 @@
 import type { BbpsId } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
+import { listOf } from '../../../core/server/lists';
 import { refusalAmong, requireSuccess } from '../../../core/server/replies';
 import type { BillerSource } from './biller-picker';
 import { AgentBank, agentOf, Ask, BillScope, firstError } from './requests';
@@ -27,7 +28,7 @@ export const sponsorBillers = <Row extends { id?: BbpsId }>(
     });
     const { errorMessages, data } = requireSuccess(await ask('/api/quandimore/GETBBPS ', request));
     if (errorMessages?.length) throw refusalAmong(firstError(errorMessages));
-    return (data ?? []) as object[] as Row[];
+    return listOf<object>(data) as Row[];
   },
   adhocFlagOf: (biller) => biller.ADHOC_FLAG,
   listFields: { Cat_Mst_Id: scope.category.CATEGORY_KEYWORD, Client_Mst_ID: scope.login.CLIENT_MST_ID },

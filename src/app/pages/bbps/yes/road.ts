@@ -15,6 +15,7 @@ import type { Check } from '../../../controls/field/form-checks';
 import { isCovered } from '../../../controls/transfer/amounts';
 import { withPaise } from '../../../core/money';
 import { BankError } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import { isSuccess, refusalAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
@@ -166,7 +167,10 @@ export class YesBillRoad implements SponsorBill<YesBillPayReply> {
     const reply = await askYes(ask, parametersRequest(this.scope, this.biller.billerId));
     if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
     this.inputfieldarray.set(
-      reply.data?.[0]?.customerParams?.filter((row) => row.paramName).map((row) => ({ ...row, value: '' })),
+      listOf(reply.data)
+        .at(0)
+        ?.customerParams?.filter((row) => row.paramName)
+        .map((row) => ({ ...row, value: '' })),
     );
   }
 

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { YesBillerRow } from '#contract';
+import { listOf } from '../../../core/server/lists';
 import { isSuccess, refusalAmong } from '../../../core/server/replies';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
@@ -39,6 +40,6 @@ export class YesProviderModalPage extends BillerPickerPage<YesBillerRow> {
       Actual_String: '',
     });
     if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
-    return reply.data ?? [];
+    return listOf(reply.data);
   }
 }

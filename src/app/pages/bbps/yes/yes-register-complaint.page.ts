@@ -4,6 +4,7 @@ import { action, saving } from '../../../core/action';
 import { selectedBankOf } from '../../../core/bank-identity';
 import { sentDate } from '../../../core/dates';
 import { BankError } from '../../../core/server/bank-error';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { BbpsCategoryRecord, pictureOfCategory } from '../../../core/user-login-data.service';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
@@ -69,7 +70,9 @@ export class YesRegisterComplaintPage extends SponsorComplaintPage {
     const answer = response?.txnStatusComplainResp;
     if (Number(respCode) !== 1)
       throw new BankError(
-        answer?.responseReason || firstError(response?.errorList) || 'Something went wrong, Please try again.',
+        reasonAmong(answer?.responseReason) ||
+          firstError(response?.errorList) ||
+          'Something went wrong, Please try again.',
       );
     const { login } = this;
     const record = complaintRecord(login, {

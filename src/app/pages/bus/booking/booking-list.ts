@@ -2,10 +2,11 @@ import { computed, inject, signal } from '@angular/core';
 import type { BookingField, PassengerField, TravelBookingRow, TravelListKey } from '#contract';
 import { dateAsRead } from '../../../core/dates';
 import { CallingPage } from '../../../core/server/api.service';
+import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/texts';
 import { makeTimeIn12hrs } from '../../../core/travel-times';
 import { dialogs } from '../../../device/dialogs';
-import { listOf, TravelService } from '../travel.service';
+import { TravelService } from '../travel.service';
 
 export type BookedPassenger = Pick<TravelBookingRow, PassengerField>;
 

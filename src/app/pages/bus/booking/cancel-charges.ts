@@ -1,6 +1,6 @@
 import type { CancellationDataReply } from '#contract';
+import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/texts';
-import { listOf } from '../travel.service';
 
 /** What cancelling a seat costs, and its fare; either may be empty. */
 export interface CancelChargeRow {

@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { BusTicketRecord } from '#contract';
+import { listOf } from '../../../core/server/lists';
 import { JourneyEndsComponent } from '../journey-ends.component';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
-import { listOf } from '../travel.service';
 import { configureTicketDetails } from './ticket';
 
 /** The booked ticket in short, and the ways on: its details, the return journey, the search. */

@@ -1,8 +1,8 @@
 import type { BusTicketRecord } from '#contract';
 import { dateAsRead } from '../../../core/dates';
 import { shortAmount, sumOf } from '../../../core/money';
+import { listOf } from '../../../core/server/lists';
 import { makeTimeIn12hrs } from '../../../core/travel-times';
-import { listOf } from '../travel.service';
 import { BookedPassenger, TravelBookingGroup, WITH_TIME } from './booking-list';
 
 type Text = string | null | undefined;

@@ -6,10 +6,10 @@ import { GlobalObjService } from '../../../core/global-obj.service';
 import { shortAmount, sumOf } from '../../../core/money';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import { requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/texts';
-import { listOf } from '../travel.service';
 import { Order } from './order';
 
 /** What the bus merchant needs before the gateway can open. Each step throws its reason. */
@@ -53,7 +53,7 @@ export class TravelGateway {
     const reply = await firstValueFrom(
       this.apiService.sendToServerForEncrypt('/api/axisbbps/pgEncrypt', { incrdata }, page),
     );
-    const items = requireSuccess(reply).data ?? [];
+    const items = listOf(requireSuccess(reply).data);
     return `${this.apiService.concatTravelPaymentUrl()}?${merchant}|${items.slice(1).join('|')}`;
   }
 }

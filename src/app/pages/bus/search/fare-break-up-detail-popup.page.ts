@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { BottomCardComponent } from '../../../controls/bottom-card/bottom-card.component';
+import { listOf } from '../../../core/server/lists';
 import { AvailableTripRecord } from '../records';
 import { TravelPopup } from '../travel-popup';
-import { listOf } from '../travel.service';
 
 /** What each fare of a trip is made of, as the travel service writes it. */
 @Component({

@@ -1,9 +1,9 @@
 import type { OneOrMany, SentPointRow, SentTripRecord } from '#contract';
+import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/texts';
 import * as times from '../../../core/travel-times';
 import { HomeObjProvider, SortFlag } from '../home-obj.provider';
 import { AvailableTripRecord, BpDpPointRow, BusOperatorRow } from '../records';
-import { listOf } from '../travel.service';
 
 type Trip = AvailableTripRecord;
 

@@ -10,7 +10,8 @@ import type {
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf } from '../../../core/server/bank-error';
-import { requireSuccess } from '../../../core/server/replies';
+import { listOf } from '../../../core/server/lists';
+import { requireNoRefusal, requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { UserLoginDataService } from '../../../core/user-login-data.service';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -61,7 +62,7 @@ export class PrepaidCards {
   private async lookUp<Row>(request: PdRequest, none: string): Promise<Row[] | undefined> {
     try {
       const rows = (await this.apiService.ask('/api/topupcard/PD_REQUEST', request, this.page)).cursor1 ?? [];
-      if (!rows.length) void this.alertCtrl.showToastBottom(none);
+      if (!requireNoRefusal(rows[0])) void this.alertCtrl.showToastBottom(none);
       return rows as Row[];
     } catch (error) {
       void this.alertCtrl.showToastBottom(messageOf(error));
@@ -99,6 +100,6 @@ export class PrepaidCards {
       MerchantId: vendor.MERCHANT_ID,
       MerchantPassword: vendor.MERCHANT_PASSWORD,
     };
-    return requireSuccess(await this.apiService.ask('/api/topupcard/CardRequest', request, this.page)).data?.[0];
+    return listOf(requireSuccess(await this.apiService.ask('/api/topupcard/CardRequest', request, this.page)).data)[0];
   }
 }

@@ -4,7 +4,7 @@ import { backgroundCaller, Ending, Settlement } from '../../../controls/debit/se
 import { translated } from '../../../core/language';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { requireNoRefusal, requireRows, requireSuccess } from '../../../core/server/replies';
+import { requireNoRefusal, requireRecord, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -68,7 +68,7 @@ export class Topups {
   }
 
   private async requireRow(request: PdRequest, caller: CallingPage): Promise<PdRow> {
-    const [row] = requireRows(await this.pd(request, caller));
+    const row = requireRecord(await this.pd(request, caller));
     if (!row) throw new BankError('Insta Pay details not found.');
     return row;
   }

@@ -52,6 +52,7 @@ it.each<[IdCode, Reply, object]>([
     { proof: { verifyIDName: 'Ira Rao' } },
   ],
   ['PAN', { ...Z, data: [{ pan_status: 'INVALID' }] }, wrongPan],
+  ['PAN', { ...Z, data: { pan_status: 'INVALID' } as never }, wrongPan],
   ['PAN', { ...Z, data: null }, wrongPan],
   ['PAN', { ...K, result: { name: 'Ira Rao' } }, { proof: { verifyIDName: 'Ira Rao', verifyIDvalue: sent.number } }],
   ['PAN', { ...K, result: { name: ' ' } }, wrongPan],

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { BureauAccount, BureauReport } from '#contract';
 import { showPage } from '../../../core/testing/show-page';
+import { accountsOf } from '../bureau-report';
 import { replyWith } from '../testing';
 import { CibilDataPage } from './cibil-data.page';
 import { CibilModalPage } from './cibil-modal.page';
@@ -87,4 +88,14 @@ it('every listing of an empty report keeps its labels and invents no value', () 
     const values = blocks(replyWith({})).flatMap(({ lines = [] }) => lines.map(([, value]) => value));
     expect(values.join('')).toBe('');
   }
+});
+
+it.each<[object, number]>([
+  [card(10, 20), 1],
+  [{ a: card(10), b: card(20), c: null }, 2],
+  [{}, 0],
+])('the accounts %j are %i, also in an entry that comes without its list', (RetailAccountDetails, count) => {
+  const entry = { CIRReportData: { RetailAccountDetails } };
+  for (const CIRReportDataLst of [[entry], entry])
+    expect(accountsOf({ CCRResponse: { CIRReportDataLst } } as never)).toHaveLength(count);
 });

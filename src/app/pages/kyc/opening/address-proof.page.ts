@@ -8,6 +8,7 @@ import type { Capture } from '../../../controls/capture/capture';
 import { CaptureFrameComponent } from '../../../controls/capture/capture-frame.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
+import { listOf } from '../../../core/server/lists';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/texts';
 import { offlineAadhaar, OfflineAadhaarFailure } from '../../../device/offline-aadhaar';
@@ -101,7 +102,7 @@ export class AddressProofPage extends ProofPage {
   private async AddressOCR(kind: ProofKind, base64: string): Promise<CardInfo | undefined> {
     try {
       const reply = await this.verify<{ card_info?: CardInfo }[]>(proofReading(kind, base64));
-      const card = reply.result?.[0]?.card_info;
+      const card = listOf(reply.result).at(0)?.card_info;
       if (card && reply.id_type === kind && PROOFS[kind].isRead(reply)) return card;
       this.say(PROOFS[kind].notRead);
     } catch (error) {

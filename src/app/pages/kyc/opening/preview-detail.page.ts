@@ -14,7 +14,7 @@ import { action, saving } from '../../../core/action';
 import { writeDate } from '../../../core/dates';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
-import { requireNoRefusal, requireRows } from '../../../core/server/replies';
+import { requireRecord } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { identity } from '../../../device/identity';
 import { bankRecordOf, provenPersonOf } from './applicant';
@@ -69,7 +69,7 @@ export class PreviewDetailPage extends Page {
 
   protected readonly crossVerification = saving(async () => {
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Account_Open_Request', this.request(), this);
-    const row = requireNoRefusal(requireRows(reply).at(0));
+    const row = requireRecord(reply);
     const message = textOf(row?.RESPONSE_MESSAGE);
     await this.alertCtrl.showToastBottom(message || this.language.text('Your application has been submitted.'));
   });

@@ -8,7 +8,7 @@ import { dateAsRead, readDate, writeDate } from '../../../core/dates';
 import { GlobalObjService } from '../../../core/global-obj.service';
 import { Stacks } from '../../../core/navigation/navigation';
 import { Page } from '../../../core/page';
-import { BankError, messageOf, savingFailure } from '../../../core/server/bank-error';
+import { BankError, nothingDone, savingFailure } from '../../../core/server/bank-error';
 import { isApproved, isRefusing, isSuccess, reasonAmong, refusalAmong, rowsOrNone } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -72,8 +72,8 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this).catch(() => undefined);
     if (!reply) return;
     const record = rowsOrNone(reply).at(0);
-    if (record) this.showStatus(record);
-    else dialogs.alert(reasonAmong(reply.msg) || 'No Record Available');
+    if (record && !isRefusing(record)) this.showStatus(record);
+    else dialogs.alert(reasonAmong(record?.RESPONSE_MESSAGE, reply.msg) || 'No Record Available');
   }
 
   private showStatus(record: CkycStatusRecord): void {
@@ -164,7 +164,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     try {
       for (const image of images) message = await this.callUpdateImageApi(image, image === images.at(-1));
     } catch (error) {
-      return this.alertCtrl.presentAlert(`Failed to upload image: ${messageOf(error)}`, 'Error', 'OK');
+      return this.alertCtrl.presentAlert(`Failed to upload image: ${savingFailure(error)}`, 'Error', 'OK');
     }
     await this.alertCtrl.presentAlert(message, 'Success', 'OK');
     if (this.stacks.isActive(this.pageElement)) await this.nav.pop();
@@ -172,7 +172,8 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
 
   /** Gives the bank's message. The last reply must have a row: only that says that the update is complete. */
   private async callUpdateImageApi(image: KycImageRequest, last: boolean): Promise<string> {
-    const reply = await this.apiService.ask('/api/quandimore/UpdateImage', image, this);
+    const sent = this.apiService.ask('/api/quandimore/UpdateImage', image, this);
+    const reply = await (last ? sent : sent.catch(nothingDone)); // without the last picture there is no update
     const row = reply.cursor1.at(0);
     if (isSuccess(reply) && !isRefusing(row) && (row || !last)) return textOf(row?.RESPONSE_MESSAGE);
     throw refusalAmong(row?.RESPONSE_MESSAGE, reply.msg);

@@ -5,6 +5,7 @@ import { action } from '../../../core/action';
 import { LoadingService } from '../../../core/loading.service';
 import { ApiService } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
 import { KycForm, PictureField } from './kyc-form';
@@ -85,7 +86,7 @@ export class KycDocuments {
   async read(picture: string): Promise<Reading | undefined> {
     const request = kycReadingOf(picture, this.form.AddressProofID());
     const reply = (await this.apiService.ask('/api/zoopone/karza_Process', request, this)) as KycOcrReply;
-    const found = reply.result?.[0];
+    const found = listOf(reply.result).at(0);
     if (textOf(reply.statusCode) !== '101' || !found) return undefined;
     const text = (field: KycOcrField) => textOf(found.details?.[field]?.value);
     return {

@@ -6,6 +6,7 @@ import { LoadingService } from '../../../core/loading.service';
 import { karzaUser } from '../../../core/requests/verification';
 import { ApiService } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import { isSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -134,7 +135,7 @@ export class KycSideReadings {
   }
 
   private takeLookedUpPan({ response_code, data }: IdVerificationReply<CardReading>): void {
-    const row = data?.[0];
+    const row = listOf(data).at(0);
     if (this.ID !== IDENTITY_PROOF || textOf(response_code) !== '1' || !row) return;
     this.documents.setPan(textOf(row.pan_number));
     this.form.FName.set(textOf(row.first_name));

@@ -3,7 +3,7 @@ import type { CkycStatusRecord, KycImageRequest, KycOcrReply, Path, ReplyOf } fr
 import { pictureOfSize, playCompression } from '../../../controls/capture/testing';
 import { writeDate } from '../../../core/dates';
 import { Stacks } from '../../../core/navigation/navigation';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { documentScanner } from '../../../device/document-scanner';
@@ -240,12 +240,21 @@ describe('SUBMIT', () => {
     [{ cursor1: [{ RESPONSE_CODE: '05' }] }, 1, 'Failed to upload image: Please Contact to Administrator.'],
     [{ msg: 'Too large' }, 1, 'Failed to upload image: Too large'],
     [new BankError('No connection'), 1, 'Failed to upload image: No connection'],
+    [new BankError('Lost', false), 1, 'Failed to upload image: Lost'],
+    [{ cursor1: { RESPONSE_MESSAGE: 'Thank you' } as never }, 5, 'Thank you'],
     [{ cursor1: [] }, 5, 'Failed to upload image: Please Contact to Administrator.'],
     [{ cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
   ])('with uploads answered %j sends %i and ends with "%s"', async (answer, sent, message) => {
     const { submit, uploads, alerts } = await filled({ [UPLOAD]: answer });
     await submit();
     expect([uploads().length, alerts.at(-1)]).toEqual([sent, message]);
+  });
+
+  it('may be complete when the answer to the last upload is lost', async () => {
+    let sent = 0;
+    const { submit, alerts } = await filled({ [UPLOAD]: () => (++sent < 5 ? {} : new BankError('Lost', false)) });
+    await submit();
+    expect(alerts.at(-1)).toBe(`Failed to upload image: Lost. ${MAYBE_DONE}`);
   });
 
   it.each<[Reply<typeof KYC>, string]>([

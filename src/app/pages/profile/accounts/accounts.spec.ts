@@ -5,9 +5,9 @@ import type { OtpProcessRecord } from '../../../controls/overlays/otp-record';
 import { Pick } from '../../../controls/pick/pick';
 import { LoadingService } from '../../../core/loading.service';
 import { Navigation } from '../../../core/navigation/navigation';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, savingFailure } from '../../../core/server/bank-error';
 import { fill, late, press } from '../../../core/testing/form-steps';
-import { showPage } from '../../../core/testing/show-page';
+import { REFUSING, showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
 import { SetBankDetailsPage } from './set-bank-details.page';
@@ -284,9 +284,13 @@ describe('linking an account', () => {
     expect(alerts).toEqual(['No such customer']);
   });
 
-  it('links nothing without the customer, and keeps the form', async () => {
-    const shown = await show('Y', { '/api/quandimore/Customer_Info': { cursor1: [] } });
-    await expect(shown.verify({ CORPORATE_FLAG: 'I' })).rejects.toThrow('No Record Available');
+  it.each([
+    [{ cursor1: [] }, 'No Record Available'],
+    [REFUSING, 'Core system down'],
+    [new BankError('Lost', false), 'Lost'],
+  ])('links nothing when the customer comes as %j, and keeps the form', async (answer, text) => {
+    const shown = await show('Y', { '/api/quandimore/Customer_Info': answer });
+    expect(await shown.verify({ CORPORATE_FLAG: 'I' }).catch(savingFailure)).toBe(text);
     expect(shown.asked).toHaveLength(2);
     expect(shown.read()).toContain('21/Jul/1992');
   });

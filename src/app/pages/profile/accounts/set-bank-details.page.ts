@@ -14,7 +14,7 @@ import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
 import { requestOtp } from '../../../core/requests/bank-otp';
 import { isRefusal } from '../../../core/server/bank-error';
-import { requireRows, requireSuccess, rowsOrNone } from '../../../core/server/replies';
+import { isRefusing, requireRows, requireSuccess, rowsOrNone } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
 import { FORM_PARTS } from '../form-parts';
@@ -111,7 +111,7 @@ export class SetBankDetailsPage extends Page {
     stillWanted: (asked) => asked === this.account(),
     take: (reply, asked) => {
       const [row] = rowsOrNone(reply);
-      if (!row) return;
+      if (!row || isRefusing(row)) return;
       const listed = this.bankAcData().find(
         ({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === asked.CLIENT_BANK_MST_ID,
       );

@@ -17,8 +17,8 @@ import {
   inetUser,
   PLACEHOLDER_PROOFS,
 } from '../../../core/requests/client';
-import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { requireApproved, requireRows, requireSuccess, unaccepted } from '../../../core/server/replies';
+import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
+import { requireApproved, requireRecord, requireSuccess, unaccepted } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { FORM_PARTS } from '../form-parts';
 import type { ChannelBankRecord } from './channel-bank';
@@ -150,7 +150,8 @@ export class SetBbpsAccountPage extends Page {
       url: link.url,
       ...inetUser(user),
     };
-    const [row] = requireRows(await this.apiService.ask('/api/quandimore/Customer_Info', request, this));
+    const reply = await this.apiService.ask('/api/quandimore/Customer_Info', request, this).catch(nothingDone);
+    const row = requireRecord(reply);
     if (!row) throw new BankError(this.language.text('No Record Available'));
     await this.saveClient(row, link, user);
     this.Cleardata();

@@ -5,7 +5,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { fill, late, press } from '../../../core/testing/form-steps';
-import { showPage } from '../../../core/testing/show-page';
+import { REFUSING, showPage } from '../../../core/testing/show-page';
 import { Pictures } from '../pictures';
 import { TabPage } from './tab.page';
 
@@ -229,4 +229,10 @@ it('a place is searched within the level above, and drops the levels below', asy
   expect(shown.alerts).toEqual(['Select District First']);
   await press(shown, 'Submit');
   expect(shown.saves()).toMatchObject([{ country_code: '1', state_code: '30', city_code: undefined }]);
+});
+
+it('takes a refusing row for no profile: "Submit" asks again and saves nothing', async () => {
+  const shown = await show({ failures: [REFUSING, REFUSING] });
+  await shown.page['savedata']();
+  expect(shown.alerts).toEqual(['Core system down', 'Core system down']);
 });

@@ -14,7 +14,7 @@ import { bareBase64 } from '../../../core/images';
 import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
-import { requireRows, requireSuccess, unaccepted } from '../../../core/server/replies';
+import { requireNoRefusal, requireRows, requireSuccess, unaccepted } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { FORM_PARTS } from '../form-parts';
 import { PhotoButtonComponent } from '../photo-button.component';
@@ -91,7 +91,7 @@ export class TabPage extends Page {
 
   private async GetClientData(): Promise<void> {
     const reply = await this.apiService.ask('/auth/local/addClient', viewRequest(this.loginInfo), this);
-    const row = reply.cursor1?.[0];
+    const row = requireNoRefusal(reply.cursor1?.[0]);
     if (row) return this.form.load(row, reply.cursor2 ?? []);
     requireSuccess(reply);
     throw new BankError(this.language.text('No Record Available'));
