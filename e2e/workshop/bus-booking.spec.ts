@@ -95,12 +95,27 @@ test('after a booking without an answer PAY NOW brings the ticket without a seco
   const amount = await toSummary(page, ['1'], '9800000193');
   const before = await savings(bank);
   await payFromAccount(page, bank);
-  await readMessage(page, 'Your payment may have been made.');
+  await readMessage(page, 'your ticket is not confirmed yet. Tap PAY NOW');
   const balance = page.locator('page-payment-mode-selection .pairs dd').first();
   await expect.poll(async () => paiseIn((await balance.innerText()).replaceAll(',', ''))).toBe(before - amount);
   await button(page, 'PAY NOW').click();
   await expect(button(page, 'View Ticket')).toBeVisible();
   expect(await savings(bank)).toBe(before - amount);
+});
+
+test('a card payment whose check was lost becomes the ticket at the next PAY NOW', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await toSummary(page, ['1']);
+  const before = await savings(bank);
+  await bank.fault('/api/axisbbps/checkPGResponce', 'lostAfter');
+  await button(page, 'PAY NOW').click();
+  await payAtGateway(page);
+  await closeGateway(page);
+  await readMessage(page, 'Your payment may have been made.');
+  await askForOtp(page);
+  await expect(button(page, 'View Ticket')).toBeVisible();
+  expect(await savings(bank)).toBe(before);
+  expect(await bank.received('/api/quandimore/ReferenceNo')).toHaveLength(1);
 });
 
 test('a hold that lapses while the OTP is awaited is not paid', async ({ phone }) => {

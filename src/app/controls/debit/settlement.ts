@@ -30,6 +30,8 @@ export interface Plan<Paid = unknown> {
   paidText?: string;
   /** Follows the reason after an accepted reversal. */
   reversedText?: string;
+  /** Follows the reason after an `unknown` ending, in place of the warning not to pay again. */
+  unknownText?: Warning;
 }
 
 export interface Failure {
@@ -150,10 +152,10 @@ function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
 }
 
 function notPaid<Paid>(plan: Plan<Paid>, ended: NotPaid['ended'], why: Failure, reversalFailure?: string): NotPaid {
-  const { reference, reversedText } = plan;
+  const { reference, reversedText, unknownText = MAYBE_PAID } = plan;
   const debited = reference
     ? new Warning('The amount has been debited. Please contact the bank with reference {{reference}}.', { reference })
     : new Warning('The amount has been debited. Please contact the bank.');
-  const sentence = sentences({ reversed: reversedText, debited, unknown: MAYBE_PAID, refused: '' }[ended]);
+  const sentence = sentences({ reversed: reversedText, debited, unknown: unknownText, refused: '' }[ended]);
   return { ended, ...why, reversalFailure, sentence, text: sentences(why.reason, reversalFailure, sentence) };
 }

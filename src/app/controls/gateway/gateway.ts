@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { clientIdentity } from '../../core/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
+import { BankError, MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { refusal, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
@@ -11,16 +11,19 @@ import { UserLoginDataService } from '../../core/user-login-data.service';
 import { BrowserLook, paymentBrowser } from '../../device/payment-browser';
 import { backgroundCaller, Ending, Plan, Settlement } from '../debit/settlement';
 
-export interface GatewayPayment<Paid> {
-  /** The gateway's page with its query. A path alone is taken to be at the bank's server. */
-  address: string;
+export interface GatewayCheck<Paid> {
   /** From `referenceNo`. */
   reference: string;
-  colours?: BrowserLook['colours'];
   /** For a page that takes the check's `msg` only in exactly this spelling. */
   successText?: string;
   /** Runs once the bank has confirmed that the gateway was paid. */
   plan: Plan<Paid>;
+}
+
+export interface GatewayPayment<Paid> extends GatewayCheck<Paid> {
+  /** The gateway's page with its query. A path alone is taken to be at the bank's server. */
+  address: string;
+  colours?: BrowserLook['colours'];
 }
 
 export type GatewayOutcome<Paid = unknown> =
@@ -61,7 +64,7 @@ export class Gateway {
   async referenceNo(page: CallingPage): Promise<string> {
     const { login_user_id, Client_Mst_Id, Insti_Sub_Mst_Id, CORPORATE_FLAG } = clientIdentity(this.session);
     const request = { opKeyword: 'GETREFNO', login_user_id, Client_Mst_Id, Insti_Sub_Mst_Id, CORPORATE_FLAG } as const;
-    const { msg, result } = await this.apiService.ask('/api/quandimore/ReferenceNo', request, page);
+    const { msg, result } = await this.apiService.ask('/api/quandimore/ReferenceNo', request, page).catch(nothingDone);
     // This operation writes its success in exactly this case.
     if (msg !== 'Success') throw refusal({ msg });
     if (!result) throw refusal({ msg: 'PE' });
@@ -75,6 +78,12 @@ export class Gateway {
   pay<Paid>(page: CallingPage, payment: GatewayPayment<Paid>): Promise<GatewayOutcome<Paid>> {
     const uncover = page.loadingService.cover();
     return this.hold.until(this.watch(page, payment)).finally(uncover);
+  }
+
+  /** Asks about an earlier visit to the gateway. If it was paid, the plan runs: it must not have run before. */
+  checkAgain<Paid>(page: CallingPage, payment: GatewayCheck<Paid>): Promise<GatewayOutcome<Paid>> {
+    const uncover = page.loadingService.cover();
+    return this.hold.until(this.check(page, payment)).finally(uncover);
   }
 
   private async watch<Paid>(page: CallingPage, payment: GatewayPayment<Paid>): Promise<GatewayOutcome<Paid>> {
@@ -100,7 +109,7 @@ export class Gateway {
 
   private async check<Paid>(
     page: CallingPage,
-    { reference, plan, successText }: GatewayPayment<Paid>,
+    { reference, plan, successText }: GatewayCheck<Paid>,
   ): Promise<GatewayOutcome<Paid>> {
     try {
       const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;

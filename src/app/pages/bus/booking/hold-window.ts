@@ -24,9 +24,11 @@ export function secondsLeft(date: unknown, time: unknown, window: number): numbe
   return moment ? Math.max(0, window - Math.round(Math.abs(Date.now() - +moment) / 1000)) : 0;
 }
 
-/** The seconds to count down, or 0 when the hold is outside its window, as one of this very second is too. */
-export const checkTicketTimeOut = (date: unknown, time: unknown, window: number): number =>
-  secondsLeft(date, time, window) % window;
+/** The seconds to count down, or 0 outside the window. The window opens one second after the hold. */
+export function checkTicketTimeOut(date: unknown, time: unknown, window: number): number {
+  const left = secondsLeft(date, time, window);
+  return left < window ? left : 0;
+}
 
 /** Counts down by ticks, and stops with the page that has made it. */
 export class RepaymentTimer {

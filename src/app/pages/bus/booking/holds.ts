@@ -1,55 +1,72 @@
 import { inject, Injectable } from '@angular/core';
-import type { BlockTicketRequest, BookTicketRequest } from '#contract';
+import type { BlockTicketRequest, BookTicketRequest, TravelBookingRow } from '#contract';
+import { textOf } from '../../../core/texts';
 import { HomeObjProvider } from '../home-obj.provider';
+import { bookingMoment } from './hold-window';
 
-/** Seats that the travel service keeps for the customer. */
+/** Seats that the travel service keeps for the customer, and all that is known of their payment. */
 export interface SeatHold {
-  id: string;
+  readonly id: string;
   /** As the travel service writes them. */
   BookDate?: string | null;
   BookTime?: string | null;
   /** When it began, by the phone's clock; unknown when its time cannot be read. */
   since?: number;
+  /** The trip, seats, points and passengers that it was made for. Dropped once it has been booked or refused. */
+  choice?: string;
+  /** It was made for the booking under way, which ends when the customer is back at the search. */
+  underWay?: boolean;
+  /**
+   * The last visit to the gateway. `unread`: it closed without a check. `unknown`: it reached the result page, and
+   * the check had no readable answer. `unpaid`: the bank has said so.
+   */
+  card?: { reference: string; result: 'unread' | 'unknown' | 'unpaid' };
+  /** The request that books it, once the money has surely been taken. */
+  payment?: BookTicketRequest;
 }
 
 /** The trip record is left out: pages mark its points, and `TripId` names it. */
 const choiceOf = ({ busDetails: _trip, ...choice }: BlockTicketRequest) => JSON.stringify(choice);
 
-/** The holds of this session, and which of them have been paid. It sees to it that one ticket is paid once. */
+const mayBePaid = ({ payment, card }: SeatHold): boolean => !!payment || (!!card && card.result !== 'unpaid');
+
+/** The holds of this session. They outlive the pages, so that one ticket is paid once. */
 @Injectable({ providedIn: 'root' })
 export class Holds {
   private readonly homeObjProvider = inject(HomeObjProvider);
-  private readonly byChoice = new Map<string, SeatHold>();
-  private readonly payments = new Map<string, BookTicketRequest>();
+  private readonly byId = new Map<string, SeatHold>();
 
-  /**
-   * The hold that was made for just this trip, seats, points and passengers. An unpaid one counts only for the booking
-   * under way, which ends when the customer is back at the search.
-   */
+  /** The latest hold for just this choice. One from an earlier search counts only if it may have been paid. */
   madeFor(request: BlockTicketRequest): SeatHold | undefined {
-    if (!this.homeObjProvider.TranPreId) this.forget((hold) => !this.payments.has(hold.id));
-    return this.byChoice.get(choiceOf(request));
+    const [holds, choice] = [[...this.byId.values()], choiceOf(request)];
+    if (!this.homeObjProvider.TranPreId) for (const hold of holds) hold.underWay = false;
+    return holds.findLast((hold) => hold.choice === choice && (hold.underWay || mayBePaid(hold)));
   }
 
-  keep(request: BlockTicketRequest, hold: SeatHold): void {
-    this.byChoice.set(choiceOf(request), hold);
+  /** Keeps a hold that the travel service has just made. */
+  keep(request: BlockTicketRequest, made: Pick<SeatHold, 'id' | 'BookDate' | 'BookTime'>): SeatHold {
+    return this.note({ ...made, since: Date.now(), choice: choiceOf(request), underWay: true });
   }
 
-  /** The request that books a paid hold; nothing for one that has not been paid in this session. */
-  paymentOf(id: string | null | undefined): BookTicketRequest | undefined {
-    return this.payments.get(id ?? '');
+  /** The hold behind a current booking, which may be from an earlier session. */
+  ofBooking({ TRAVEL_TRAN_PRE_ID, BOOKING_DATE: BookDate, BOOKING_TIME: BookTime }: TravelBookingRow): SeatHold {
+    const since = bookingMoment(BookDate, BookTime)?.getTime();
+    return this.note({ id: textOf(TRAVEL_TRAN_PRE_ID), BookDate, BookTime, since });
   }
 
-  notePayment(payment: BookTicketRequest): void {
-    this.payments.set(payment.BlockKey, payment);
+  isPaid({ TRAVEL_TRAN_PRE_ID }: TravelBookingRow): boolean {
+    return !!this.byId.get(textOf(TRAVEL_TRAN_PRE_ID))?.payment;
   }
 
-  /** The hold has been booked or refused: the same choice again is a new booking. */
-  end(id: string): void {
-    this.forget((hold) => hold.id === id);
+  /** Such a booking must not be shown as expired: PAY NOW is the only way to its ticket. */
+  mayBePaid({ TRAVEL_TRAN_PRE_ID }: TravelBookingRow): boolean {
+    const hold = this.byId.get(textOf(TRAVEL_TRAN_PRE_ID));
+    return !!hold && mayBePaid(hold);
   }
 
-  private forget(isOver: (hold: SeatHold) => boolean): void {
-    for (const [choice, hold] of this.byChoice) if (isOver(hold)) this.byChoice.delete(choice);
+  private note(news: SeatHold): SeatHold {
+    const hold = Object.assign(this.byId.get(news.id) ?? {}, news);
+    this.byId.set(hold.id, hold);
+    return hold;
   }
 }

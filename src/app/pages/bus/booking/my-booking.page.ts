@@ -82,9 +82,9 @@ export class MyBookingPage extends TravelPage {
     if (this.standsAlone) this.travel.goback();
   }
 
-  /** What has been paid never expires, also while its ticket is still to come. */
+  /** What has or may have been paid never expires, also while its ticket is still to come. */
   protected checkTicketExpired(booking: TravelBookingRow): boolean {
-    if (hasPnr(booking) || this.holds.paymentOf(booking.TRAVEL_TRAN_PRE_ID)) return false;
+    if (hasPnr(booking) || this.holds.mayBePaid(booking)) return false;
     return !secondsLeft(booking.BOOKING_DATE, booking.BOOKING_TIME, this.globalObj.repayment_timer_duration);
   }
 

@@ -4,38 +4,29 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import type {
-  AccountRecord,
-  BlockTicketRequest,
-  BookTicketRequest,
-  BusTicketRecord,
-  BusTranOtpRequest,
-} from '#contract';
-import { Debits } from '../../../controls/debit/debits';
-import { Ending, Plan, Settlement } from '../../../controls/debit/settlement';
-import { Gateway } from '../../../controls/gateway/gateway';
-import { askOtp } from '../../../controls/overlays/ask-otp';
+import type { AccountRecord, BlockTicketRequest, BusTicketRecord, BusTranOtpRequest } from '#contract';
+import { Ending } from '../../../controls/debit/settlement';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
-import { OtpPage, OtpProcessRecord, SettledResult } from '../../../controls/overlays/otp-record';
+import { OtpPage, SettledResult } from '../../../controls/overlays/otp-record';
 import { action, saving } from '../../../core/action';
 import { withoutBalance } from '../../../core/balances';
-import { bankIdentity, bankIdentityId } from '../../../core/bank-identity';
+import { bankIdentity } from '../../../core/bank-identity';
 import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe } from '../../../core/money';
-import { CallingPage } from '../../../core/server/api.service';
-import { BankError, CONTACT, messageOf } from '../../../core/server/bank-error';
+import { messageOf } from '../../../core/server/bank-error';
 import { requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
 import { TravelBookingGroup } from './booking-list';
-import { bookingMoment, checkTicketTimeOut } from './hold-window';
+import { checkTicketTimeOut } from './hold-window';
 import { Holds, SeatHold } from './holds';
 import { Order, orderOfBooking, orderOfChoice } from './order';
+import { Purchase, TicketOutcome, TicketPayments } from './ticket-payments';
 import { TravelGateway } from './travel-gateway';
 
-/** "Ticket Summary": holds the seats, takes the money from the account or through the gateway, and books the ticket. */
+/** "Ticket Summary": holds the seats, has them paid from the account or through the gateway, and shows the outcome. */
 @Component({
   selector: 'page-payment-mode-selection',
   imports: [
@@ -48,6 +39,7 @@ import { TravelGateway } from './travel-gateway';
     OtpControlComponent,
     TravelFrameComponent,
   ],
+  providers: [TicketPayments],
   templateUrl: './payment-mode-selection.page.html',
   styleUrl: './payment-mode-selection.page.scss',
 })
@@ -59,9 +51,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   /** The page has no core-banking mode of its own. */
   override readonly CBS = '';
   private readonly loadingServiceOld = inject(LoadingService);
-  private readonly debits = inject(Debits);
-  private readonly settlement = inject(Settlement);
-  private readonly gateway = inject(Gateway);
+  private readonly payments = inject(TicketPayments);
   private readonly merchant = inject(TravelGateway);
   private readonly holds = inject(Holds);
 
@@ -70,7 +60,6 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   protected readonly accountDetails = signal<Partial<AccountRecord> | undefined>({});
   protected readonly selectedPaymentOption = signal<'upi' | 'bank' | undefined>(undefined);
   protected readonly TPIN = signal('');
-  private RRN_NUMBER?: string;
 
   /** The page as the OTP control knows it: the control listens to the banking pages' switch. */
   protected readonly otpHost: OtpPage = {
@@ -93,14 +82,17 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
 
   protected readonly btnPayNow = saving(async () => {
     const [option, TPIN] = [this.selectedPaymentOption(), this.TPIN()];
-    const hold = await this.seatHold();
+    const earlier = this.earlierHold();
+    const resumed = earlier && (await this.payments.resume(this.purchaseOf(earlier)));
+    if (resumed) return this.showOutcome(resumed, earlier);
+
+    const hold = await this.holdToPay(earlier);
     if (!hold) return;
     this.homeObjProvider.TranPreId = hold.id;
-
-    const paid = this.holds.paymentOf(hold.id);
-    if (paid) return this.showEnding(await this.settlement.run(this, this.btnConfirmTicketService(paid)));
-    if (this.hasLapsed(hold)) return this.expire();
-    await (option === 'bank' ? this.Get_TranOTPProcess(hold, TPIN) : this.paymentMethod(hold));
+    if (this.payments.hasLapsed(hold)) return this.expire();
+    if (option !== 'bank') return this.payByCard(hold);
+    const account = this.accountDetails()?.ACCOUNT_NUMBER;
+    await this.payments.Get_TranOTPProcess(this.purchaseOf(hold), this.otpHost, account, TPIN);
   });
 
   /** No control leads here. */
@@ -117,33 +109,29 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     this.accountDetails.set(requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this))[0]);
   }
 
-  /** The hold for what this page shows. Nothing when the seats cannot be had; the customer has then read why. */
-  private async seatHold(): Promise<SeatHold | undefined> {
-    const param = this.paramObj();
-    if (!('passDetails' in param)) return this.holds.madeFor(param) ?? this.btnBookTicketTentativelyService(param);
-    this.homeObjProvider.takeBooking(textOf(param.SOURCE), textOf(param.DESTINATION), textOf(param.AGENCY_NAME));
-    const { BOOKING_DATE: BookDate, BOOKING_TIME: BookTime } = param;
-    return {
-      id: textOf(param.TRAVEL_TRAN_PRE_ID),
-      BookDate,
-      BookTime,
-      since: bookingMoment(BookDate, BookTime)?.getTime(),
-    };
+  private purchaseOf(hold: SeatHold): Purchase {
+    return { page: this, order: this.order, hold };
   }
 
-  private hasLapsed({ since }: SeatHold): boolean {
-    return !!since && Date.now() - since >= this.globalObj.repayment_timer_duration * 1000;
+  /** The hold that exists already for what this page shows. */
+  private earlierHold(): SeatHold | undefined {
+    const param = this.paramObj();
+    if (!('passDetails' in param)) return this.holds.madeFor(param);
+    this.homeObjProvider.takeBooking(textOf(param.SOURCE), textOf(param.DESTINATION), textOf(param.AGENCY_NAME));
+    return this.holds.ofBooking(param);
+  }
+
+  /** After a new search the seats are held anew. Nothing when they cannot be had; the customer has then read why. */
+  private async holdToPay(earlier: SeatHold | undefined): Promise<SeatHold | undefined> {
+    const param = this.paramObj();
+    return 'passDetails' in param || earlier?.underWay ? earlier : this.btnBookTicketTentativelyService(param);
   }
 
   private async btnBookTicketTentativelyService(request: BlockTicketRequest): Promise<SeatHold | undefined> {
     const reply = await this.travel.ask('blockTicket', request, this).catch((error) => dialogs.alert(messageOf(error)));
     if (!reply) return undefined;
     const [id, BookDate, BookTime] = textOf(reply.TranPreId).split('|');
-    if (reply.status === '00' && id) {
-      const hold = { id, BookDate, BookTime, since: Date.now() };
-      this.holds.keep(request, hold);
-      return hold;
-    }
+    if (reply.status === '00' && id) return this.holds.keep(request, { id, BookDate, BookTime });
     dialogs.alert(reply.response || this.globalObj.somethingWentWrongTryAgain);
     const seatLost = [
       this.globalObj.error_seat_is_no_longer_available,
@@ -156,51 +144,6 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     return undefined;
   }
 
-  private async Get_TranOTPProcess(hold: SeatHold, TPIN: string): Promise<void> {
-    const { LOGIN_USER_ID, INSTI_SUB_MST_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
-    const request: BusTranOtpRequest = {
-      ...bankIdentityId(this.userlogindata),
-      Account_No: this.accountDetails()?.ACCOUNT_NUMBER,
-      Tran_Mode: 'BBPS',
-      Bene_Account: '',
-      Tran_Amount: this.order.amount,
-      Tran_Remark: 'remark',
-      login_user_id: LOGIN_USER_ID,
-      Insti_Sub_Mst_Id: INSTI_SUB_MST_ID,
-      Corporate_Flag: CORPORATE_FLAG,
-      RRN_Number: this.RRN_NUMBER,
-      CBS_TranID: '',
-      Request_Mode: '',
-      Trancode: '',
-      TPIN,
-      Accept_Reject: 'Y',
-    };
-    this.RRN_NUMBER = (await this.debits.request(this, '/api/quandimore/GetTranOTPRequest', request, {})).RRN_NUMBER;
-    await askOtp(this.otpHost, this.OTP_Process(request, hold));
-  }
-
-  /** A new OTP is asked for with this record, so it keeps the page's own spelling of `Accept_Reject`. */
-  private OTP_Process(pgO: BusTranOtpRequest, hold: SeatHold): OtpProcessRecord & { Accept_Reject: string } {
-    const book = () =>
-      this.btnConfirmTicketService(this.paymentFor(hold, textOf(pgO.CBS_TranID), textOf(pgO.RRN_Number), ''));
-    return {
-      acceptReject: undefined,
-      Accept_Reject: pgO.Accept_Reject,
-      otpDetId: 0,
-      otpExpDur: 10,
-      beforeLgnOTP: true,
-      MainDispMsg: 'User unlock successfully.',
-      mobile: pgO.login_user_id,
-      pFlag: 'TRANS',
-      pgO,
-      debit: {
-        settle: () => this.settlement.run(this, book()),
-        // The OTP is valid for longer than the seats are held.
-        tooLate: () => (this.hasLapsed(hold) ? this.globalObj.ticket_is_expired_book_another_ticket : undefined),
-      },
-    };
-  }
-
   private async Callback_Clear(result: SettledResult<BusTranOtpRequest, BusTicketRecord>): Promise<void> {
     // The page stays after an unknown outcome, and the old balance would say that nothing has been debited.
     const isUnknown = result.close ? result.unknown : result.ending.ended === 'unknown';
@@ -208,49 +151,20 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     if (!result.close) await this.showEnding(result.ending);
   }
 
-  private async paymentMethod(hold: SeatHold): Promise<void> {
+  private async payByCard(hold: SeatHold): Promise<void> {
     const merchant = await this.merchant
       .pgMerchantMaster(this)
       .catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
     if (!merchant) return this.setHome();
-    const pgRefNo = await this.gateway.referenceNo(this);
-    const address = await this.merchant.pgEncryptRequest(this, merchant, pgRefNo, hold.id, this.order);
-    const plan = this.btnConfirmTicketService(this.paymentFor(hold, pgRefNo, '', pgRefNo));
+    await this.showOutcome(await this.payments.paymentMethod(this.purchaseOf(hold), merchant), hold);
+  }
 
-    const outcome = await this.gateway.pay(this, {
-      address,
-      reference: pgRefNo,
-      plan,
-      successText: 'Success',
-      colours: { bar: '#3573bb', title: '#ffffff' },
-    });
+  private async showOutcome(outcome: TicketOutcome, hold: SeatHold): Promise<void> {
     if (outcome.ended === 'settled') return this.showEnding(outcome.ending);
     if (outcome.ended === 'unknown') return this.alertCtrl.showToastBottom(outcome.text);
     if (outcome.ended === 'unpaid') return this.failureStatusPage();
     if (outcome.ended === 'closed') this.closePage();
     await this.displayTimerScreen(hold);
-  }
-
-  private paymentFor(hold: SeatHold, TransRefId: string, RRN: string, KAVUREFNO: string): BookTicketRequest {
-    const PaymentMode = this.homeObjProvider.paymode?.code;
-    return { BlockKey: hold.id, TotalAmount: this.order.amount, PaymentMode, TransRefId, RRN, Status: 'Y', KAVUREFNO };
-  }
-
-  /** What follows a payment. Nothing is ever reversed: a booking without an answer is asked for again by PAY NOW. */
-  private btnConfirmTicketService(payment: BookTicketRequest): Plan<BusTicketRecord> {
-    return {
-      reference: payment.TransRefId || payment.RRN,
-      paidText: this.globalObj.success_ticket_is_booked,
-      ask: async (caller: CallingPage) => {
-        this.holds.notePayment(payment);
-        const reply = await this.travel.ask('bookticket', payment, caller);
-        if (reply.status === 'BOOKED') return reply;
-        throw new BankError(reply.response || CONTACT, !!(reply.response || reply.status));
-      },
-      record: async (_caller, { ended }) => {
-        if (ended !== 'unknown') this.holds.end(payment.BlockKey);
-      },
-    };
   }
 
   private async showEnding(ending: Ending<BusTicketRecord>): Promise<void> {

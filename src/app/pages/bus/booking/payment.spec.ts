@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
-import { Gateway, GatewayOutcome, GatewayPayment } from '../../../controls/gateway/gateway';
-import { Settlement } from '../../../controls/debit/settlement';
-import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { BankError } from '../../../core/server/bank-error';
+import { NEVER, of, throwError } from 'rxjs';
+import { Hold } from '../../../core/hold';
+import { ApiService } from '../../../core/server/api.service';
+import { BankError, MAYBE_PAID } from '../../../core/server/bank-error';
+import { paymentBrowser } from '../../../device/payment-browser';
 import { showBusPage, tripWith } from '../testing';
 import { checkTicketTimeOut } from './hold-window';
+import { MyBookingPage } from './my-booking.page';
 import { PaymentModeSelectionPage } from './payment-mode-selection.page';
 
 const NOW = new Date(2024, 2, 5, 15, 0, 10);
@@ -28,65 +29,85 @@ const held = (id: string) => ({ status: '00', TranPreId: `${id}|03-05-2024|15:00
 const EXPIRED = 'Ticket expired, please book another ticket.';
 
 beforeEach(() => vi.useFakeTimers({ now: NOW, toFake: ['Date'] }));
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 const later = (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000);
 
-/** The page in front of a gateway that ends in this way. */
+const LOST = new BankError('No connection.', false);
+const WARNED = `No connection. ${MAYBE_PAID}`;
+const BOOKED = { bookticket: { status: 'BOOKED' } };
+const TICKET_PAGES = ['TicketBookedPopupPage', 'PreviewConfirmTicketPage'];
+
+/** The address at which the gateway closes: before any result, sent back without one, and on its result page. */
+const [CLOSED, RETURNED, RESULT] = ['/card', '/failure', '/transactionPgResponse'];
+/** The bank's answers to the checks, in turn; after them it says "not paid". */
+type Checks = (string | Error)[];
+
 async function summary(
   paramObj: object,
-  ended: GatewayOutcome['ended'],
+  lastAddress: string,
+  checks: Checks = [],
   answers: Parameters<typeof showBusPage>[1] = {},
+  lose?: 'ReferenceNo' | 'pgEncrypt',
 ) {
-  const addresses: string[] = [];
-  const encrypted: object[] = [];
-  const gateway = {
-    referenceNo: async () => `PG${addresses.length}`,
-    pay: async (page: CallingPage, { address, plan }: GatewayPayment<unknown>) => {
-      addresses.push(address);
-      return {
-        ended,
-        text: 'Not known',
-        ending: ended === 'settled' && (await TestBed.inject(Settlement).run(page, plan)),
-      };
-    },
-  };
+  const [addresses, checked, encrypted] = [[] as string[], [] as string[], [] as object[]];
+  const codes = [...checks];
+  vi.spyOn(paymentBrowser, 'open').mockImplementation((address) => {
+    addresses.push(address);
+    const closed = Promise.resolve('customer' as const);
+    return { reached: of(lastAddress), loaded: NEVER, closed, close: () => undefined, markup: async () => '' };
+  });
   const shown = await showBusPage(
     PaymentModeSelectionPage,
     { blockTicket: [held('1'), held('2')], ...answers },
     {
       params: { paramObj },
-      providers: [{ provide: Gateway, useValue: gateway }],
       bank: {
-        '/api/quandimore/Get_Account': { cursor1: [] },
+        '/api/quandimore/Get_Account': { cursor1: [{ ACCOUNT_NUMBER: '1011' }] as never },
+        '/api/quandimore/GetTranOTPRequest': new BankError('Wrong PIN.'),
         '/api/axisbbps/GetPGMerchantMaster': { data: [{ MARCHENT_MST_ID: 11 }] },
+        '/api/quandimore/ReferenceNo': () =>
+          lose === 'ReferenceNo' ? LOST : { msg: 'Success', result: `PG${addresses.length}` },
+        '/api/axisbbps/checkPGResponce': ({ Reference_No }) => {
+          checked.push(Reference_No);
+          const code = codes.shift() ?? '01';
+          return code instanceof Error ? code : { msg: 'Success', data: [{ RESPONSE_CODE: code }] };
+        },
+        '/apiMB/redBus/getRedBusHelp': { msg: 'Success', cursor1: [{ ...BOOKING, DESTINATION: 'Nashik' }] },
       },
     },
   );
   Object.assign(TestBed.inject(ApiService), {
     sendToServerForEncrypt: (_path: string, { incrdata }: { incrdata: object }) => {
       encrypted.push(incrdata);
-      return of({ code: 1, msg: 'Success', data: ['x', 'y', 'z'] });
+      return lose === 'pgEncrypt' ? throwError(() => LOST) : of({ code: 1, msg: 'Success', data: ['x', 'y', 'z'] });
     },
   });
   return {
     ...shown,
     addresses,
+    checked,
     encrypted,
     pay: () => shown.tap('PAY NOW'),
     pages: () => shown.opened.map(([name]) => name),
+    bookings: () => shown.sent.filter(({ Method_Name }) => Method_Name === 'bookticket'),
+    debits: () => shown.asked.filter(([path]) => path === '/api/quandimore/GetTranOTPRequest'),
+    chooseAccount: () => shown.page['onPaymentMethodChange']('bank'),
   };
 }
 
-it.each([
-  ['closed', ['You have cancelled this transaction.'], ['PreviewTicketForPaymentPage']],
-  ['returned', [], ['PreviewTicketForPaymentPage']],
-  ['unpaid', [expect.stringContaining('tansaction has been failed')], ['HomeMainPage']],
-  ['unknown', [], []],
-  ['settled', [], ['TicketBookedPopupPage', 'PreviewConfirmTicketPage']],
-] as const)('a gateway that ends %s', async (ended, alerts, pages) => {
-  const page = await summary(CHOICE, ended, { bookticket: { status: 'BOOKED' } });
+it.each<[string, string, Checks, unknown[], string[]]>([
+  ['is closed', CLOSED, [], ['You have cancelled this transaction.'], ['PreviewTicketForPaymentPage']],
+  ['sends the customer back', RETURNED, [], [], ['PreviewTicketForPaymentPage']],
+  ['was not paid', RESULT, ['01'], [expect.stringContaining('tansaction has been failed')], ['HomeMainPage']],
+  ['cannot be checked', RESULT, [LOST], [WARNED], []],
+  ['was paid', RESULT, ['00'], [], TICKET_PAGES],
+])('a gateway that %s', async (_case, address, checks, alerts, pages) => {
+  const page = await summary(CHOICE, address, checks, BOOKED);
   await page.pay();
-  expect([page.plainAlerts, page.pages()]).toEqual([alerts, pages]);
+  expect([[...page.plainAlerts, ...page.alerts], page.pages()]).toEqual([alerts, pages]);
   expect(page.addresses).toEqual(['?11|y|z']);
   expect(page.encrypted).toMatchObject([
     {
@@ -98,9 +119,73 @@ it.each([
   ]);
 });
 
+it.each(['ReferenceNo', 'pgEncrypt'] as const)('a lost %s brings no warning: nothing has been paid', async (lose) => {
+  const page = await summary(CHOICE, RESULT, [], {}, lose);
+  await page.pay();
+  expect([page.alerts, page.addresses]).toEqual([['No connection.'], []]);
+});
+
+describe('a card payment whose result was not read', () => {
+  it.each<[string, object, string, Checks, (page: Awaited<ReturnType<typeof summary>>) => void]>([
+    ['a closed gateway', CHOICE, CLOSED, ['00'], () => undefined],
+    ['a returned gateway, with the account chosen', CHOICE, RETURNED, ['00'], (page) => page.chooseAccount()],
+    ['a lost check, when the hold has lapsed', BOOKING, RESULT, [LOST, '00'], () => later(600)],
+    ['a closed gateway and a new search', CHOICE, CLOSED, ['00'], (page) => page.state.clearFromHomeTab()],
+  ])('becomes the ticket after %s', async (_case, paramObj, address, checks, meanwhile) => {
+    const page = await summary(paramObj, address, checks, BOOKED);
+    await page.pay();
+    meanwhile(page);
+    await page.pay();
+    expect([page.addresses.length, page.debits(), page.checked.at(-1)]).toEqual([1, [], 'PG0']);
+    const BlockKey = paramObj === CHOICE ? '1' : '7';
+    expect(page.bookings()).toMatchObject([{ BlockKey, TransRefId: 'PG0', KAVUREFNO: 'PG0', RRN: '' }]);
+    expect(page.pages().slice(-2)).toEqual(TICKET_PAGES);
+  });
+
+  it.each<[string, string, Checks, number]>([
+    ['closed, and not paid', CLOSED, ['01'], 1],
+    ['closed, and the check is lost', CLOSED, [LOST], 1],
+    ['unknown, and then not paid', RESULT, [LOST, '01'], 1],
+    ['unknown twice', RESULT, [LOST, LOST], 0],
+  ])('%s: the account is asked to pay only when that is safe', async (_case, address, checks, debits) => {
+    const page = await summary(CHOICE, address, checks);
+    await page.pay();
+    page.chooseAccount();
+    page.alerts.length = 0;
+    await page.pay();
+    expect([page.debits().length, page.alerts, page.bookings()]).toEqual([
+      debits,
+      [debits ? 'Wrong PIN.' : WARNED],
+      [],
+    ]);
+  });
+
+  it('is looked up by the reference of the latest visit', async () => {
+    const page = await summary(CHOICE, CLOSED, ['01', '00'], BOOKED);
+    for (let taps = 0; taps < 3; taps++) await page.pay();
+    expect(page.checked).toEqual(['PG0', 'PG1']);
+    expect(page.bookings()).toMatchObject([{ TransRefId: 'PG1' }]);
+  });
+
+  it('keeps its lapsed hold among the bookings until the bank says that it was not paid', async () => {
+    const page = await summary(BOOKING, CLOSED);
+    const isListed = async () => {
+      const list = TestBed.createComponent(MyBookingPage);
+      list.componentInstance.ionViewWillEnter();
+      await page.settled();
+      return list.nativeElement.textContent.includes('Nashik');
+    };
+    await page.pay();
+    later(600);
+    expect(await isListed()).toBe(true);
+    await page.pay();
+    expect([page.plainAlerts.at(-1), await isListed()]).toEqual([EXPIRED, false]);
+  });
+});
+
 it('pays the same hold for the same choice, and holds anew for another or after a new search', async () => {
   const choice = { ...CHOICE };
-  const page = await summary(choice, 'returned', { blockTicket: [held('1'), held('2'), held('3')] });
+  const page = await summary(choice, RETURNED, [], { blockTicket: [held('1'), held('2'), held('3')] });
   await page.pay();
   await page.pay();
   choice.seatName = 'L5';
@@ -114,7 +199,7 @@ it.each([
   ['a new hold', CHOICE, 300],
   ['a repayment', BOOKING, 290],
 ])('takes no money for %s that has lapsed', async (_case, paramObj, seconds) => {
-  const page = await summary(paramObj, 'returned');
+  const page = await summary(paramObj, RETURNED);
   await page.pay();
   later(seconds);
   await page.pay();
@@ -122,12 +207,16 @@ it.each([
 });
 
 it.each([
-  ['no answer', new BankError('No connection.', false)],
+  ['no answer', LOST],
   ['an answer that says nothing', {}],
 ])('after %s it only asks for the ticket again, however old the hold', async (_case, first) => {
-  const page = await summary(BOOKING, 'settled', { bookticket: [first, { status: 'BOOKED' }] });
+  const page = await summary(BOOKING, RESULT, ['00'], { bookticket: [first, { status: 'BOOKED' }] });
   await page.pay();
-  expect([page.alerts, page.pages()]).toEqual([[expect.stringContaining('may have been made')], []]);
+  expect([page.alerts, page.pages()]).toEqual([
+    [expect.stringMatching(/\. The amount has been debited, but .* You will not be charged again\.$/)],
+    [],
+  ]);
+  expect(await TestBed.inject(Hold).beforeInterruption()).toBe(page.alerts[0]);
   later(600);
   page.state.clearFromHomeTab();
   await page.pay();
@@ -145,7 +234,7 @@ it.each([
 });
 
 it('says that the money is gone when the booking is refused', async () => {
-  const page = await summary(CHOICE, 'settled', { bookticket: { status: 'FAILED', response: 'No seat.' } });
+  const page = await summary(CHOICE, RESULT, ['00'], { bookticket: { status: 'FAILED', response: 'No seat.' } });
   await page.pay();
   expect(page.plainAlerts).toEqual([
     'No seat. The amount has been debited. Please contact the bank with reference PG0.',
@@ -156,7 +245,7 @@ it('says that the money is gone when the booking is refused', async () => {
 it.each([new BankError('Not now.'), { status: '01', response: 'Not now.' }])(
   'stays when the hold ends in %o',
   async (blockTicket) => {
-    const page = await summary(CHOICE, 'settled', { blockTicket });
+    const page = await summary(CHOICE, RESULT, ['00'], { blockTicket });
     await page.pay();
     expect([page.plainAlerts, page.addresses, page.pages()]).toEqual([['Not now.'], [], []]);
   },

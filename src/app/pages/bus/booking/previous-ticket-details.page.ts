@@ -72,7 +72,8 @@ export class PreviousTicketDetailsPage extends TravelPage implements OnInit {
     void this.getCancellationDetails();
     const { BOOKING_DATE, BOOKING_TIME } = this.data();
     const left = checkTicketTimeOut(BOOKING_DATE, BOOKING_TIME, this.globalObj.repayment_timer_duration);
-    if (left && this.canExpire()) this.timer.start(left, () => this.showScreenDismiss());
+    if (left && this.pnrNull() && !this.holds.isPaid(this.data()))
+      this.timer.start(left, () => this.showScreenDismiss());
   }
 
   override onBack(): void {
@@ -91,7 +92,7 @@ export class PreviousTicketDetailsPage extends TravelPage implements OnInit {
   }
 
   private canExpire(): boolean {
-    return this.pnrNull() && !this.holds.paymentOf(this.data().TRAVEL_TRAN_PRE_ID);
+    return this.pnrNull() && !this.holds.mayBePaid(this.data());
   }
 
   private showScreenDismiss(): void {

@@ -5,7 +5,7 @@ import { writeDate } from '../../../core/dates';
 import { GlobalObjService } from '../../../core/global-obj.service';
 import { shortAmount, sumOf } from '../../../core/money';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
@@ -52,7 +52,7 @@ export class TravelGateway {
     };
     const reply = await firstValueFrom(
       this.apiService.sendToServerForEncrypt('/api/axisbbps/pgEncrypt', { incrdata }, page),
-    );
+    ).catch(nothingDone);
     const items = listOf(requireSuccess(reply).data);
     return `${this.apiService.concatTravelPaymentUrl()}?${merchant}|${items.slice(1).join('|')}`;
   }

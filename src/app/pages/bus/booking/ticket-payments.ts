@@ -1,0 +1,165 @@
+import { inject, Injectable } from '@angular/core';
+import type { BookTicketRequest, BusTicketRecord, BusTranOtpRequest } from '#contract';
+import { Debits } from '../../../controls/debit/debits';
+import { Plan, Settlement } from '../../../controls/debit/settlement';
+import { Gateway, GatewayCheck, GatewayOutcome } from '../../../controls/gateway/gateway';
+import { askOtp } from '../../../controls/overlays/ask-otp';
+import { OtpPage, OtpProcessRecord } from '../../../controls/overlays/otp-record';
+import { bankIdentityId } from '../../../core/bank-identity';
+import { GlobalObjService } from '../../../core/global-obj.service';
+import { Hold } from '../../../core/hold';
+import { CallingPage } from '../../../core/server/api.service';
+import { BankError, CONTACT } from '../../../core/server/bank-error';
+import { textOf } from '../../../core/texts';
+import { UserLoginDataService } from '../../../core/user-login-data.service';
+import { Warning } from '../../../core/warning';
+import { HomeObjProvider } from '../home-obj.provider';
+import { TravelService } from '../travel.service';
+import { SeatHold } from './holds';
+import { Order } from './order';
+import { TravelGateway } from './travel-gateway';
+
+/** Who pays what, for which seats. */
+export interface Purchase {
+  page: CallingPage;
+  order: Order;
+  hold: SeatHold;
+}
+
+export type TicketOutcome = GatewayOutcome<BusTicketRecord>;
+
+const NOT_CONFIRMED = new Warning(
+  'The amount has been debited, but your ticket is not confirmed yet. Tap PAY NOW to ask for it again. You will not be charged again.',
+);
+const GATEWAY_COLOURS = { bar: '#3573bb', title: '#ffffff' };
+
+/** The ways to pay for held seats, each followed by the booking. None ever sends a reversal. The page provides it. */
+@Injectable()
+export class TicketPayments {
+  private readonly debits = inject(Debits);
+  private readonly gateway = inject(Gateway);
+  private readonly globalObj = inject(GlobalObjService);
+  private readonly homeObjProvider = inject(HomeObjProvider);
+  private readonly merchant = inject(TravelGateway);
+  private readonly pageHold = inject(Hold);
+  private readonly session = inject(UserLoginDataService);
+  private readonly settlement = inject(Settlement);
+  private readonly travel = inject(TravelService);
+  private RRN_NUMBER?: string;
+
+  hasLapsed({ since }: SeatHold): boolean {
+    return !!since && Date.now() - since >= this.globalObj.repayment_timer_duration * 1000;
+  }
+
+  /** Books with the money that has been taken for this hold already. Only without an outcome may it be paid anew. */
+  async resume(purchase: Purchase): Promise<TicketOutcome | undefined> {
+    const { payment, card } = purchase.hold;
+    if (payment) return { ended: 'settled', ending: await this.book(purchase, payment) };
+    if (!card) return undefined;
+
+    const outcome = await this.gateway.checkAgain(purchase.page, this.checkPgResponce(purchase, card.reference));
+    if (outcome.ended === 'settled') return outcome;
+    if (outcome.ended === 'unpaid') card.result = 'unpaid';
+    // A gateway that was merely closed has most likely not been paid, so a failed check does not stop the customer.
+    if (outcome.ended !== 'unknown' || card.result !== 'unknown') return undefined;
+    this.pageHold.tell(outcome.text);
+    return outcome;
+  }
+
+  /** By card, at the gateway. */
+  async paymentMethod(purchase: Purchase, merchant: string): Promise<TicketOutcome> {
+    const { page, hold, order } = purchase;
+    const pgRefNo = await this.gateway.referenceNo(page);
+    const address = await this.merchant.pgEncryptRequest(page, merchant, pgRefNo, hold.id, order);
+    hold.card = { reference: pgRefNo, result: 'unread' };
+    const check = this.checkPgResponce(purchase, pgRefNo);
+    const outcome = await this.gateway.pay(page, { ...check, address, colours: GATEWAY_COLOURS });
+    if (outcome.ended === 'unknown' || outcome.ended === 'unpaid') hold.card.result = outcome.ended;
+    return outcome;
+  }
+
+  /** From the account. The `Callback_Clear` of `otpHost` gets the ending. */
+  async Get_TranOTPProcess(
+    purchase: Purchase,
+    otpHost: OtpPage,
+    Account_No: string | undefined,
+    TPIN: string,
+  ): Promise<void> {
+    const { LOGIN_USER_ID, INSTI_SUB_MST_ID, CORPORATE_FLAG } = this.session.loginInfo;
+    const request: BusTranOtpRequest = {
+      ...bankIdentityId(this.session),
+      Account_No,
+      Tran_Mode: 'BBPS',
+      Bene_Account: '',
+      Tran_Amount: purchase.order.amount,
+      Tran_Remark: 'remark',
+      login_user_id: LOGIN_USER_ID,
+      Insti_Sub_Mst_Id: INSTI_SUB_MST_ID,
+      Corporate_Flag: CORPORATE_FLAG,
+      RRN_Number: this.RRN_NUMBER,
+      CBS_TranID: '',
+      Request_Mode: '',
+      Trancode: '',
+      TPIN,
+      Accept_Reject: 'Y',
+    };
+    const sent = await this.debits.request(purchase.page, '/api/quandimore/GetTranOTPRequest', request, {});
+    this.RRN_NUMBER = sent.RRN_NUMBER;
+    await askOtp(otpHost, this.OTP_Process(purchase, request));
+  }
+
+  /** A new OTP is asked for with this record, so it keeps the page's own spelling of `Accept_Reject`. */
+  private OTP_Process(purchase: Purchase, pgO: BusTranOtpRequest): OtpProcessRecord & { Accept_Reject: string } {
+    return {
+      acceptReject: undefined,
+      Accept_Reject: pgO.Accept_Reject,
+      otpDetId: 0,
+      otpExpDur: 10,
+      beforeLgnOTP: true,
+      MainDispMsg: 'User unlock successfully.',
+      mobile: pgO.login_user_id,
+      pFlag: 'TRANS',
+      pgO,
+      debit: {
+        settle: () =>
+          this.book(purchase, this.paymentFor(purchase, textOf(pgO.CBS_TranID), textOf(pgO.RRN_Number), '')),
+        // The OTP is valid for longer than the seats are held.
+        tooLate: () =>
+          this.hasLapsed(purchase.hold) ? this.globalObj.ticket_is_expired_book_another_ticket : undefined,
+      },
+    };
+  }
+
+  private checkPgResponce(purchase: Purchase, reference: string): GatewayCheck<BusTicketRecord> {
+    const plan = this.btnConfirmTicketService(purchase.hold, this.paymentFor(purchase, reference, '', reference));
+    return { reference, plan, successText: 'Success' };
+  }
+
+  private paymentFor({ hold, order }: Purchase, TransRefId: string, RRN: string, KAVUREFNO: string): BookTicketRequest {
+    const PaymentMode = this.homeObjProvider.paymode?.code;
+    return { BlockKey: hold.id, TotalAmount: order.amount, PaymentMode, TransRefId, RRN, Status: 'Y', KAVUREFNO };
+  }
+
+  private book({ page, hold }: Purchase, payment: BookTicketRequest) {
+    return this.settlement.run(page, this.btnConfirmTicketService(hold, payment));
+  }
+
+  /** What follows a payment. A booking without an answer is asked for again by PAY NOW, with the same values. */
+  private btnConfirmTicketService(hold: SeatHold, payment: BookTicketRequest): Plan<BusTicketRecord> {
+    return {
+      reference: payment.TransRefId || payment.RRN,
+      paidText: this.globalObj.success_ticket_is_booked,
+      unknownText: NOT_CONFIRMED,
+      ask: async (caller) => {
+        hold.payment = payment;
+        const reply = await this.travel.ask('bookticket', payment, caller);
+        if (reply.status === 'BOOKED') return reply;
+        throw new BankError(reply.response || CONTACT, !!(reply.response || reply.status));
+      },
+      // Booked or refused: the same choice again is a new booking.
+      record: async (_caller, { ended }) => {
+        if (ended !== 'unknown') hold.choice = undefined;
+      },
+    };
+  }
+}
