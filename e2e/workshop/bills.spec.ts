@@ -157,7 +157,7 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   await expect(page.locator('fact-card')).toContainText('ASSIGNED');
 });
 
-test('YES: a bill is paid with its paise, and a refused one is reversed', async ({ phone }) => {
+test('YES: a bill is paid with its paise, a refused one is reversed, and an unclear one waits', async ({ phone }) => {
   const { page, bank } = await phone('shop', { workshop: true });
   const receipt = page.locator('page-YESbbps-transaction');
   const payBill = async (number: string) => {
@@ -182,7 +182,17 @@ test('YES: a bill is paid with its paise, and a refused one is reversed', async 
   await payBill('170091');
   await readMessage(page, 'The biller has declined the payment.');
   await expect(receipt).toContainText('Status: Not Paid');
+  await expect(receipt.locator('status-mark')).toHaveClass('failed');
   expect((await bank.balances())[ACCOUNTS.shop]).toBe(before - amount);
+  await tap(receipt, 'Close');
+
+  await chooseFlow(page, 'Pay a bill: YES');
+  const unclear = { code: 1, msg: 'SUCCESS', respCode: 1, response: { responseCode: '009', responseReason: 'Awaited' } };
+  await bank.reply('/api/yesbankbbps/GetBBPSRequest', unclear, { method: 'Pay' });
+  await payBill('170012345679');
+  await readMessage(page, 'Awaited. Your payment may have been made.');
+  await expect(receipt.locator('status-mark')).toHaveClass('waiting');
+  await screenshot(page, 'unknown');
 });
 
 test('the last of 2,000 billers is found by its name, and the list goes on under the finger', async ({ phone }) => {

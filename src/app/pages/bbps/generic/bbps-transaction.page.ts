@@ -5,12 +5,14 @@ import type { BbpsCustomerParam, BbpsDebitRequest, BbpsId, BbpsPaymentReply, Bbp
 import { Ending, Settlement } from '../../../controls/debit/settlement';
 import { AccordionListComponent } from '../../../controls/folding/accordion-list.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
 import { saving } from '../../../core/action';
 import { Language } from '../../../core/language';
 import { AmountPipe } from '../../../core/money';
 import { Page } from '../../../core/page';
 import type { CallingPage } from '../../../core/server/api.service';
 import { sentences } from '../../../core/server/bank-error';
+import { hasWarning } from '../../../core/warning';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { rupeesOfPaise } from '../shared/paise';
@@ -41,6 +43,7 @@ const DETAILS = [
     BbpsHeadingComponent,
     IonButton,
     PageFrameComponent,
+    StatusMarkComponent,
     TranslatePipe,
   ],
   templateUrl: './bbps-transaction.page.html',
@@ -96,7 +99,8 @@ export class BbpsTransactionPage extends Page implements OnInit {
     if (!ending || ending.ended === 'paid') return undefined;
     const lines = ending.error instanceof PaymentRefusal ? ending.error.lines : [ending.reason];
     const reversalFailure = ending.reversalFailure === ending.reason ? '' : ending.reversalFailure;
-    return { lines, notice: sentences(reversalFailure, ending.sentence) };
+    const notice = sentences(reversalFailure, ending.sentence);
+    return { ended: ending.ended, lines, notice, warns: hasWarning(notice) };
   });
 
   ngOnInit(): void {

@@ -87,6 +87,16 @@ describe('the result page, opened with a request and no debit', () => {
     await settled();
     expect([asked.length, read()]).toEqual([1, 'BBPS Transaction One. Two. Close']);
   });
+
+  it.each([
+    [{ errorMessages: [{ errorDtl: 'No.' }] }, 'img[src$="TFailed.png"]', 'No.'],
+    [LOST, 'status-mark.waiting', `${MAYBE_PAID}`],
+  ])('answered %j draws %s, and says in bold what has become of the money', async (answer, mark, last) => {
+    const { element, settled } = await showPage(BbpsTransactionPage, { params, bank: { [METHODS]: answer } });
+    await settled();
+    expect([...element.querySelectorAll('.receipt > :not(p)')].map((shown) => shown.matches(mark))).toEqual([true]);
+    expect([...element.querySelectorAll('.outcome')].at(-1)?.textContent).toBe(last);
+  });
 });
 
 describe('the search', () => {

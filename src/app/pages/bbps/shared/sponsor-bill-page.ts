@@ -135,7 +135,8 @@ export abstract class SponsorBillPage<Row, Bill extends SponsorBill<Result>, Res
     const { ending } = result;
     const receipt = this.receiptOf(ending);
     if (!receipt) return void this.entry.stay(ending.text);
-    await this.pages.showReceipt(receipt);
+    const billstatus = { ...receipt.billstatus, unknown: ending.ended === 'unknown' };
+    await this.pages.showReceipt({ ...receipt, billstatus });
     if (ending.ended !== 'paid') void this.alertCtrl.showToastBottom(ending.text);
   }
 }

@@ -19,6 +19,8 @@ export interface BillStatus {
   amount?: string | number;
   tranDate?: string | Date | null;
   tranTime?: string;
+  /** The bill may have been paid, whatever the sponsor's record says. */
+  unknown?: boolean;
 }
 
 /** What a sponsor's result record means. */
