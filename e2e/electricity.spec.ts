@@ -1,5 +1,5 @@
 import { logIn, readMessage } from './support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, expectOnTop, screenshot, test } from './support/test.ts';
 
 const SAVINGS = '003011001011';
 
@@ -35,4 +35,34 @@ test('an electricity bill is paid once; a refused one costs nothing', async ({ p
   await expect(page.locator('statement-lines .entry').first()).toContainText(
     /Electricity bill 170019284463.*1,250\.50/,
   );
+});
+
+test('the warning after a lost answer is in the customer’s language, and only its button closes it', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('gita');
+  await logIn(page);
+  await page.getByRole('button', { name: 'Electricity' }).click();
+  const form = page.locator('electricBillPayment');
+  await form.locator('field-button button').click();
+  await page.locator('ion-modal .rows button').first().click();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
+  for (const [at, text] of ['170019284463', '4107', '100'].entries()) await form.locator('input').nth(at).fill(text);
+  await bank.fault('/api/quandimore/electricBillDetails', 'lostAfter');
+  const proceed = form.locator('ion-footer ion-button');
+  await proceed.click();
+
+  const warning = 'તમારી ચુકવણી થઈ ગઈ હોઈ શકે છે.';
+  await expectOnTop(page, warning);
+  const { x, y } = (await proceed.boundingBox())!;
+  const ways = [() => page.mouse.click(x + 20, y + 20), () => page.goBack(), () => page.keyboard.press('Escape')];
+  for (const close of ways) {
+    await close();
+    await atRest(page);
+    await expect(page.locator('ion-alert')).toBeVisible();
+  }
+  await screenshot(page, 'warning');
+  await readMessage(page, warning);
+  await expect(form).toBeVisible();
+  expect(await bank.received('/api/quandimore/electricBillDetails')).toHaveLength(1);
 });

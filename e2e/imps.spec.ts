@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from './support/bank.ts';
 import { download, pdfText } from './support/documents.ts';
 import { button, logIn, readMessage, TRANSACTION_PIN, typeOtp, typePin } from './support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, expectOnTop, screenshot, test } from './support/test.ts';
 
 const [SAVINGS, CURRENT, FARIDA] = ['003011001011', '003021001011', '003011001031'];
 
@@ -259,4 +259,26 @@ test('a composite quick pay that does not end well says where the money is', asy
   await button(page, 'With Beneficiary').click();
   await expect(page.locator('transfer-steps')).toContainText('Remaining Transaction Amount');
   await expect(page.locator('ion-alert')).toBeHidden();
+});
+
+test('a message that comes just before the receipt stands above it, and back closes it first', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  await open(page, 'IMPS Services', 'Quick IMPS');
+  await button(page, 'With Beneficiary').click();
+  await choose(page, 'Transfer to');
+  await fill(page.locator('transfer-steps'), { 'Enter Amount': '2500', 'Enter Remark': 'Rent' });
+  await button(page, 'Proceed').click();
+  await button(page, 'Pay Now').click();
+  await typePin(page, TRANSACTION_PIN);
+  await bank.reply('/api/quandimore/CompPayResponse', { code: 0, msg: 'The response could not be saved.' });
+  await authorise(page, bank);
+
+  await receiptOf(page).waitFor();
+  await expectOnTop(page, 'The response could not be saved.');
+  await screenshot(page, 'imps-message-above');
+  await page.goBack();
+  await page.locator('ion-alert').waitFor({ state: 'detached' });
+  await expect(page.getByRole('dialog', { name: 'Composite Pay Fund Transfer' })).toBeVisible();
+  await closeReceipt(page);
 });

@@ -89,8 +89,13 @@ export async function atRest(page: Page): Promise<void> {
 export async function expectAccessible(page: Page): Promise<void> {
   await atRest(page);
   const { violations } = await new AxeBuilder({ page })
+    .options({
+      rules: {
+        'aria-dialog-name': { enabled: true },
+        'scrollable-region-focusable': { enabled: false }, // the web view lets the keyboard scroll by itself
+      },
+    })
     .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'])
-    .disableRules('scrollable-region-focusable') // the web view lets the keyboard scroll by itself
     .analyze();
   const found = violations.flatMap(({ id, help, nodes }) =>
     nodes
@@ -99,6 +104,18 @@ export async function expectAccessible(page: Page): Promise<void> {
       .map(({ target }) => `${help}: ${target.join(' ')}`),
   );
   expect(found).toEqual([]);
+}
+
+/** The alert with this text lies over everything else, and has the keyboard too. */
+export async function expectOnTop(page: Page, text: string): Promise<void> {
+  const alert = page.locator('ion-alert', { hasText: text });
+  await alert.waitFor();
+  await atRest(page);
+  const has = await alert.evaluate((element) => ({
+    taps: element.contains(document.elementFromPoint(innerWidth / 2, innerHeight / 2)),
+    focus: element.contains(document.activeElement),
+  }));
+  expect(has).toEqual({ taps: true, focus: true });
 }
 
 /** Keeps a picture of the screen with the test's results. */

@@ -187,7 +187,12 @@ test('YES: a bill is paid with its paise, a refused one is reversed, and an uncl
   await tap(receipt, 'Close');
 
   await chooseFlow(page, 'Pay a bill: YES');
-  const unclear = { code: 1, msg: 'SUCCESS', respCode: 1, response: { responseCode: '009', responseReason: 'Awaited' } };
+  const unclear = {
+    code: 1,
+    msg: 'SUCCESS',
+    respCode: 1,
+    response: { responseCode: '009', responseReason: 'Awaited' },
+  };
   await bank.reply('/api/yesbankbbps/GetBBPSRequest', unclear, { method: 'Pay' });
   await payBill('170012345679');
   await readMessage(page, 'Awaited. Your payment may have been made.');

@@ -3,7 +3,7 @@ import type { BankProbe } from '../support/bank.ts';
 import { gatewayPage, payAtGateway } from '../support/gateway.ts';
 import { choosePlan, typeNumber } from '../support/recharge.ts';
 import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from '../support/test.ts';
+import { expect, expectAccessible, expectOnTop, screenshot, test } from '../support/test.ts';
 
 const SAVINGS = '003011001011';
 const receipt = (page: Page) => page.locator('page-Axisbbps-transaction');
@@ -55,9 +55,13 @@ test('a pending UPI payment stays on the page, and a wrong PIN recharges nothing
   await choosePlan(page, 'UPI');
   await payBill(page).click();
   await page.getByRole('button', { name: 'Leave pending' }).click();
-  await page.locator('page-upi-payment-modal').waitFor();
-  await page.locator('page-upi-payment-modal').waitFor({ state: 'detached' });
+  const answer = page.getByRole('dialog', { name: 'Kavu Business' });
+  await answer.waitFor();
+  await expectOnTop(page, 'Your payment may have been made.');
+  await page.goBack(); // does not close a warning
+  await screenshot(page, 'pending');
   await readMessage(page, 'Your payment may have been made.');
+  await answer.waitFor({ state: 'detached' });
 
   await payBill(page).click();
   await page.getByRole('button', { name: 'Wrong PIN' }).click();

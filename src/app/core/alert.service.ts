@@ -87,6 +87,7 @@ export class AlertService {
     const stays = hasWarning(`${options.subHeader} ${options.message}`);
     const alert = await alerts.create({
       ...options,
+      ...(!options.header && options.message && { htmlAttributes: { 'aria-label': options.message } }),
       ...(stays && { backdropDismiss: false }),
       cssClass: stays ? ['alertCustomCss', STAYS] : 'alertCustomCss',
     });

@@ -53,7 +53,7 @@ function topOverlay(): Overlay | undefined {
     const open = [...document.querySelectorAll<Overlay>(kind)].filter(
       (overlay) => !overlay.classList.contains('overlay-hidden'),
     );
-    const height = (overlay: Overlay) => Number(overlay.style.zIndex) || 0;
+    const height = (overlay: Overlay) => Number(getComputedStyle(overlay).zIndex) || 0;
     const top = open.sort((a, b) => height(a) - height(b)).at(-1);
     if (top) return top;
   }

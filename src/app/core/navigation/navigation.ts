@@ -19,6 +19,7 @@ import { whenIdle } from '../idle';
 import { Overlays } from '../ionic';
 import { Language } from '../language';
 import { UserLoginDataService } from '../user-login-data.service';
+import { presentModal } from './modal';
 import { Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
 
 /** The static options of a modal page's class. */
@@ -167,7 +168,7 @@ export class Navigation {
         : roots !== this.application.roots;
       if (late) return void modal.remove();
       const closed = modal.onDidDismiss();
-      await modal.present();
+      await presentModal(modal);
       entered?.();
       this.coming = undefined;
       return (await closed).data;

@@ -96,7 +96,7 @@ export class ElectricBillPaymentPage extends Page {
     });
     if (ending.ended !== 'refused') void this.readBalance();
     if (ending.ended === 'paid') await this.printBillReceipt(account?.ACCOUNT_NAME ?? '', request);
-    else void this.alertCtrl.showToastBottom(ending.text);
+    else await this.alertCtrl.showToastBottom(ending.text); // there is no PIN: a tap before it has opened would pay again
   });
 
   private requestFor(Account_Number: string): ElectricBillRequest {

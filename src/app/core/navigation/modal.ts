@@ -1,0 +1,20 @@
+/** Shows a modal that has been created: under a name for screen readers, and beneath any alert. */
+export async function presentModal(modal: HTMLIonModalElement): Promise<void> {
+  modal.addEventListener('ionViewDidEnter', ({ target }) => nameAfter(modal, target as Element), { capture: true });
+  // Ionic keeps the focus within the overlay that stands last in the document, and gives it to the one just opened.
+  document.querySelector('ion-alert')?.before(modal);
+  await modal.present();
+  [...document.querySelectorAll<HTMLElement>('ion-alert:not(.overlay-hidden)')].at(-1)?.focus();
+}
+
+/** Ionic reads an `aria-label` only before the page is built, so the name goes straight to its dialog element. */
+function nameAfter(modal: HTMLIonModalElement, page: Element): void {
+  const dialog = modal.shadowRoot?.querySelector('[part="content"]');
+  if (modal.classList.contains('over-page') && page.querySelector('[aria-modal]')) {
+    // The card is a dialog with a name of its own, and would be announced twice.
+    for (const attribute of ['role', 'aria-modal']) dialog?.removeAttribute(attribute);
+    return;
+  }
+  const heading = [...page.querySelectorAll('h1')].map((h1) => h1.textContent.trim()).find(Boolean);
+  dialog?.setAttribute('aria-label', heading ?? document.title);
+}
