@@ -89,6 +89,15 @@ test('the end of the consumer number decides whether a debit can come back', asy
   }
 });
 
+test('an invalid payment is not made, and its debit can come back', async () => {
+  const { generic, debit, spent } = payer('shop');
+  const { refId } = await generic('ValidateCustomerParameters', { VARCHAR_3: FREE, VARCHAR_5: '170099' });
+  const reverse = await debit('150.50');
+  const request = { VARCHAR_5: FREE, VARCHAR_9: 15_050, VARCHAR_16: refId, VARCHAR_18: '170099' };
+  const { ValidationSummary, errorMessages } = await generic('PayBillPayOnly', request);
+  assert.deepEqual([!!ValidationSummary, errorMessages, await reverse(), spent()], [true, [], true, 0]);
+});
+
 test('a fetched bill is paid once, with a debit, its own amount and its own reference', async () => {
   const { generic, debit, saved } = payer('shop');
   const fetch = (number: string) => generic('FetchBill', { VARCHAR_6: EXACT, VARCHAR_12: number });

@@ -16,6 +16,8 @@ import { byMethod, type Method, type MethodRequest } from './methods.ts';
 
 const answer = <Fields>(fields: Fields) => ({ ...done, errorMessages: [], ...fields });
 const refused = (errorDtl: string) => ({ ...done, errorMessages: [{ errorDtl }] });
+/** A request that the service does not even look at. Its list of errors is empty all the same. */
+const invalid = (...ValidationSummary: string[]) => answer({ ValidationSummary, message: 'The request is invalid.' });
 
 const operand = (request: MethodRequest, position: number) => optionalText(request, `VARCHAR_${position}`);
 const named = (...names: string[]) => names.map((name) => ({ name }));
@@ -154,6 +156,7 @@ function pay(
   if (typeof amount !== 'number' || !Number.isSafeInteger(amount)) return malformed('The amount is not in paise.');
   if (!consumer || !isSame(consumer, book.references.get(operand(request, positions.refId))))
     return refused('The reference belongs to another consumer.');
+  if (consumer.number.endsWith('99')) return invalid('The consumer number has a wrong check digit.');
   const payment = payBill(context, GENERIC, consumer, amount);
   if (typeof payment === 'string') return refused(payment);
   if (payment.flag === 'H') return { code: 1, msg: 'PENDING', message: 'The biller has not confirmed the payment.' };

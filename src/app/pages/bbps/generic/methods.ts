@@ -29,9 +29,12 @@ export const operands = (from: number, values: readonly unknown[]): BbpsOperands
 export const pairsOf = (params: readonly BbpsCustomerParam[]): string[] =>
   [0, 1, 2, 3, 4].flatMap((at) => [params[at]?.name ?? '', valueOf(params[at])]);
 
-/** The reply as it comes. */
-export const postMethod = <M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) =>
-  ask('/api/quandimore/GetBBPSRequest', request) as Promise<BbpsMethodReply<M>>;
+/** The reply as it comes, unless the service has found the request invalid: then it has done nothing, and that is thrown. */
+export async function postMethod<M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) {
+  const reply = (await ask('/api/quandimore/GetBBPSRequest', request)) as BbpsMethodReply<M>;
+  if (reply.ValidationSummary) throw refusalAmong(reply.message, reply.msg);
+  return reply;
+}
 
 /** The reply when it says "SUCCESS"; else it is thrown. */
 export const askMethod = async <M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) =>

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BbpsBillerRow, BbpsMethodRequest } from '#contract';
-import { refusalAmong } from '../../../core/server/replies';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
@@ -37,7 +36,6 @@ export class ProviderModalPage extends BillerPickerPage<BbpsBillerRow> {
 
   private async billers(request: ListRequest): Promise<BbpsBillerRow[] | undefined> {
     const reply = await askMethod(this.ask, { ...request, Actual_String: this.traceOf(request) });
-    if (reply.ValidationSummary) throw refusalAmong(reply.message);
     if (!reply.errorMessages && !reply.message) return undefined;
     requireNoErrors(reply.errorMessages, reply);
     return reply.billers ?? [];

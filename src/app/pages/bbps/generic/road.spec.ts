@@ -25,6 +25,7 @@ const WELL: Answers = {
   TranReqResponse: row('00'),
   TranRevRequest: row('00'),
 };
+const INVALID = { ValidationSummary: ['VARCHAR_9'], message: 'Invalid.', errorMessages: [] };
 const FETCHING = { fetchRequirement: 'MANDATORY' };
 
 async function typed(answers: Answers = {}, biller: Partial<BbpsBillerRow> = {}) {
@@ -35,6 +36,10 @@ async function typed(answers: Answers = {}, biller: Partial<BbpsBillerRow> = {})
   bill.Amount.set('150.50');
   return { ...bank, bill };
 }
+
+it('a refused request for the fields of a biller gives no form', async () => {
+  await expect(typed({ GetBillerCustomerParameters: INVALID })).rejects.toThrow('Invalid.');
+});
 
 describe('what becomes of the debit', () => {
   it.each<[Answers, string, string, number]>([
@@ -71,6 +76,9 @@ describe('what becomes of the debit', () => {
       1,
     ],
     [{ PayBillPayOnly: { msg: 'PENDING', message: 'Wait.' } }, 'debited', `PENDING Wait. ${DEBITED}`, 0],
+    [{ PayBillPayOnly: INVALID }, 'reversed', `Invalid. ${REVERSED}`, 1],
+    [{ PayBillPayOnly: { ...INVALID, msg: 'FAILED' } }, 'reversed', `Invalid. ${REVERSED}`, 1],
+    [{ PayBillPayOnly: { ...INVALID, ValidationSummary: null } }, 'paid', 'Transaction Successfull', 0],
     [{ PayBillPayOnly: { message: 504 } }, 'reversed', `504. ${REVERSED}`, 1],
     [{ PayBillPayOnly: { msg: null } }, 'unknown', `${CONTACT} ${MAYBE_PAID}`, 0],
     [{ PayBillPayOnly: {}, TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, 1],
