@@ -29,13 +29,13 @@ export abstract class CardInfoPage extends PrepaidServicePage {
 
   /** Goes when another account is chosen. */
   protected readonly CardinfoData = linkedSignal<unknown, PrepaidCardInfoRow | undefined>({
-    source: this.cards.New_Ac_Number,
+    source: this.cards.chosen,
     computation: () => undefined,
   });
 
   protected readonly Submit = action(async () => {
-    const account = this.cards.New_Ac_Number();
+    const account = this.cards.chosen();
     const row = await this.ask();
-    if (account === this.cards.New_Ac_Number()) this.CardinfoData.set(row);
+    if (account === this.cards.chosen()) this.CardinfoData.set(row);
   });
 }

@@ -7,8 +7,10 @@ import { NO_CARD_DETAILS } from '../card-texts';
 import { CardBlockUnblockPage } from './card-block-unblock.page';
 import { CardStatementPage } from './card-statement.page';
 import type { PrepaidServicePage } from './prepaid-service-page';
+import { chooseCard } from './testing';
 
-const accounts = [{ ACCOUNT_NUMBER: 'A', CARD_NUMBER: '7301' }, { ACCOUNT_NUMBER: 'B', CARD_NUMBER: '8412' }, { ACCOUNT_NUMBER: 'C', CARD_NUMBER: null }]; // prettier-ignore
+/** The cards A, B and C. The first two have one account number. */
+const accounts = [{ ACCOUNT_NUMBER: '1', SUBACNO: 1, CARD_NUMBER: '7301' }, { ACCOUNT_NUMBER: '1', SUBACNO: 2, CARD_NUMBER: '8412' }, { ACCOUNT_NUMBER: '2', CARD_NUMBER: null }]; // prettier-ignore
 const done = { data: [{ RespCode: '00', LedgerBalAmt: 1500 }] };
 
 async function showService(page: Type<PrepaidServicePage>, reply: object, vendors: PdRow[] = [{ MERCHANT_ID: 'M' }]) {
@@ -18,10 +20,7 @@ async function showService(page: Type<PrepaidServicePage>, reply: object, vendor
     login,
     bank: { '/api/topupcard/PD_REQUEST': lookUp, '/api/topupcard/CardRequest': reply },
   });
-  const choose = (account?: string) => {
-    shown.page['cards'].New_Ac_Number.set(account);
-    return shown.settled();
-  };
+  const choose = (card?: string) => chooseCard(shown, ['A', 'B', 'C'].indexOf(card ?? ''));
   return { ...shown, choose, sent: () => shown.asked.slice(2).map(([, request]) => request as CardRequest) };
 }
 

@@ -44,7 +44,7 @@ export class PrepaidAccountComponent {
   protected readonly lastFour = lastFour;
 
   protected FromAccountchange(row: PrepaidCardAccountRow): void {
-    this.cards().New_Ac_Number.set(row.ACCOUNT_NUMBER);
+    this.cards().chosen.set(row);
     this.chosen.emit();
   }
 }

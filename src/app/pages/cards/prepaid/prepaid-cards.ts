@@ -13,6 +13,7 @@ import { BankError, messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { requireNoRefusal, requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
+import { textOf } from '../../../core/texts';
 import { UserLoginDataService } from '../../../core/user-login-data.service';
 import { NO_CARD_DETAILS } from '../card-texts';
 import { Asker, prepaidAccountsOf, prepaidIdentity, vendorSettingsOf } from './prepaid-requests';
@@ -27,6 +28,10 @@ export interface ChosenCard {
   vendor: PrepaidVendorSettings;
 }
 
+/** One account number may have several cards. */
+const isSameCard = (row: PrepaidCardAccountRow, other: PrepaidCardAccountRow | undefined): boolean =>
+  !!other && (['ACCOUNT_NUMBER', 'SUBACNO', 'CARD_NUMBER'] as const).every((key) => textOf(row[key]) === textOf(other[key]));
+
 /** What every page of the prepaid card holds: the accounts with a card, the chosen one, and the vendor's settings. */
 export class PrepaidCards {
   private readonly apiService = inject(ApiService);
@@ -35,9 +40,10 @@ export class PrepaidCards {
   private PDSettingList: PrepaidVendorSettings[] = [];
 
   readonly Items = signal<PrepaidCardAccountRow[]>([]);
-  /** The choice is held by number, so that it shows the new balance when the list has been read again. */
-  readonly New_Ac_Number = signal<string | undefined>(undefined);
-  readonly acdbt = computed(() => this.Items().find((row) => row.ACCOUNT_NUMBER === this.New_Ac_Number()));
+  /** The row as it was when the customer chose it. */
+  readonly chosen = signal<PrepaidCardAccountRow | undefined>(undefined);
+  /** The same card in the latest list, with its new balance. */
+  readonly acdbt = computed(() => this.Items().find((row) => isSameCard(row, this.chosen())));
 
   constructor(
     private readonly page: CallingPage,

@@ -3,13 +3,14 @@ import { BankError, MAYBE_PAID } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { SuccessPopPage } from './success-pop.page';
+import { chooseCard } from './testing';
 import { TopupCardPage } from './topup-card.page';
 
 const STEPS = ['PAYDRREQ', 'PDINSTAPAY', 'InstaPayment', 'PAYDRRESP', 'INSTAPAYRESP', 'CARDTOPUP', 'Load_Card', 'CARDTOPUPRESP']; // prettier-ignore
 const REVERSAL = 'INSTAREVERSAL';
 const vendor = { PD_VENDOR_MST_ID: 4, MERCHANT_ID: 'M', CUSTOMER_ID: 'V', MERCHANT_PASSWORD: 'secret' };
 const usual: Record<string, object> = {
-  GETPDAC: { cursor1: [{ ACCOUNT_NUMBER: 'A', CARD_NUMBER: '7301' }, { ACCOUNT_NUMBER: 'B', SUBACNO: 2, CARD_NUMBER: '8412' }] }, // prettier-ignore
+  GETPDAC: { cursor1: [{ ACCOUNT_NUMBER: 'B', SUBACNO: 1, CARD_NUMBER: '7301' }, { ACCOUNT_NUMBER: 'B', SUBACNO: 2, CARD_NUMBER: '8412' }] }, // prettier-ignore
   GETPDSET: { cursor1: [vendor] },
   PAYDRREQ: { Po_Pd_Req_Det_Id: 'ID' },
   PDINSTAPAY: { cursor1: [{ DEBIT_NARRATION: 'D', CREADIT_NARRATION: 'C' }] },
@@ -38,8 +39,7 @@ async function pay(answers: Record<string, object> = {}, typed: Partial<typeof f
     },
   });
   const { page, settled, tap } = shown;
-  page['cards'].New_Ac_Number.set('B');
-  page['FromAccountchange']();
+  await chooseCard(shown, 1);
   for (const [field, text] of Object.entries({ ...filled, ...typed })) page[field as keyof typeof filled].set(text);
   await settled();
   await tap('Pay');
@@ -50,7 +50,7 @@ async function pay(answers: Record<string, object> = {}, typed: Partial<typeof f
 beforeEach(() => vi.spyOn(dialogs, 'confirm').mockReturnValue(true));
 afterEach(() => vi.restoreAllMocks());
 
-it('loads the card of the chosen account, under one reference', async () => {
+it('loads the chosen one of two cards with one account number, under one reference', async () => {
   const { steps, sent, opened, page, alerts } = await pay();
   const rrn = sent['PAYDRREQ']!['RRN'];
   const who = (customer: string) =>
@@ -100,6 +100,9 @@ it.each<[Record<string, object>, string[], string]>([
   [{ CARDTOPUP: { msg: 'Closed' } }, [...upTo('CARDTOPUP'), REVERSAL], 'Closed'],
   [{ Load_Card: no }, [...upTo('Load_Card'), REVERSAL], 'No'],
   [{ Load_Card: no, [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], 'No. Declined. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
+  [{ Load_Card: no, [REVERSAL]: { msg: 'Not allowed' } }, [...upTo('Load_Card'), REVERSAL], 'No. Not allowed. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
+  [{ Load_Card: no, [REVERSAL]: { msg: null } }, [...upTo('Load_Card'), REVERSAL], 'No'],
+  [{ Load_Card: { msg: 'Card load failed', RRN: null } }, STEPS, `Card load failed. ${MAYBE_PAID}`],
   [{ Load_Card: new BankError('Lost', false), [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], `Lost. Declined. ${MAYBE_PAID}`], // prettier-ignore
 ])('stops, and reverses once from the debit on (%#)', async (answers, expected, text) => {
   vi.spyOn(Date, 'now').mockReturnValue(9);
@@ -114,6 +117,11 @@ it('records a failed payment with its text, and names it in the reversal', async
     '"No"',
     '{"Client_Mst_Id":5,"Actual_String":"","Customer_ID":"101","CORPORATE_FLAG":"I","Inet_Corporate_Flag":"C","KEYWORD":"INSTAREVERSAL","TranAmount":"0.29","Account_Number":"B","Narration":"Travel","Request_RRN":9}',
   ]);
+});
+
+it.each([{}, { msg: 'Loaded', RRN: 'R' }, { msg: 'Loaded', RespData: 0.29 }])('a load answered with %o is paid', async (Load_Card) => {
+  const { steps, opened } = await pay({ Load_Card });
+  expect([steps, opened[0]?.[0]]).toEqual([STEPS, 'SuccessPopPage']);
 });
 
 it('is paid even when the last record fails', async () => {

@@ -106,7 +106,7 @@ export class TopupCardPage extends Page implements OnInit {
   });
 
   protected Callbak_Clear(): void {
-    this.cards.New_Ac_Number.set(undefined);
+    this.cards.chosen.set(undefined);
     for (const field of [this.amount, this.debitNarration, this.tpin]) field.set('');
     this.checks.clear();
   }

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
-import { backgroundCaller, Ending, Settlement } from '../../../controls/debit/settlement';
+import { backgroundCaller, Ending, NoReversal, Settlement } from '../../../controls/debit/settlement';
 import { translated } from '../../../core/language';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { requireNoRefusal, requireRecord, requireSuccess } from '../../../core/server/replies';
+import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
+import { isSuccess, reasonAmong, requireNoRefusal, requireRecord, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -19,7 +19,7 @@ export class Topups {
   private readonly apiService = inject(ApiService);
   private readonly settlement = inject(Settlement);
 
-  /** What fails before the debit is thrown. From the debit on, every failure leads to one reversal. */
+  /** What fails before the debit is thrown. From the debit on, every failed request leads to one reversal. */
   async run(page: CallingPage, topup: Topup, tpin: string): Promise<Ending<TopupResultParams>> {
     const api = this.apiService;
     const requests = topupRequests(topup);
@@ -30,6 +30,7 @@ export class Topups {
     const narrations = await this.requireRow(requests.narrations(), page).catch(nothingDone);
 
     let payment: InstaPaymentReply;
+    let loaded: CardLoadReply | undefined;
     const recordPayment = (outcome: object | string, caller: CallingPage) =>
       api.ask('/api/topupcard/PD_Response_Process', requests.paymentRecord(id, outcome), caller);
 
@@ -49,16 +50,20 @@ export class Topups {
         await this.pd(requests.paymentConfirmation(), caller);
         await this.requireRow(requests.announcement(), caller);
       },
-      ask: async (caller) => ({
-        dataSuccess: await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller),
-        customerReferenceNumber: topup.REQ_RRN,
-        bankReferenceNumber: payment.bankReferenceNumber,
-      }),
-      // The bank need not answer a reversal with a row; one that it sends must not be a refusal.
-      reverse: async (caller) => requireNoRefusal((await this.pd(requests.reversal(), caller)).cursor1?.[0]),
-      record: async (caller, ending) => {
-        if (ending.ended === 'paid') await this.pd(requests.loadRecord(id, ending.paid.dataSuccess), caller);
+      ask: async (caller) => {
+        loaded = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
+        // The vendor has taken the request, and nothing says for sure whether it has loaded the card.
+        if (!isSuccess(loaded) && !loaded.RRN && !loaded.RespData)
+          throw new NoReversal(reasonAmong(loaded.msg) || CONTACT, false);
+        return { dataSuccess: loaded, customerReferenceNumber: topup.REQ_RRN, bankReferenceNumber: payment.bankReferenceNumber };
       },
+      // The bank need not answer a reversal with a row or a `msg`; what it sends must not be a refusal.
+      reverse: async (caller) => {
+        const reply = await this.pd(requests.reversal(), caller);
+        requireNoRefusal(reply.cursor1?.[0]);
+        if (reply.msg) requireSuccess(reply);
+      },
+      record: async (caller) => loaded && this.pd(requests.loadRecord(id, loaded), caller),
       paidText: translated('Your card has been topped up.'),
     });
   }
