@@ -2,6 +2,7 @@ import { Component, effect, ElementRef, inject, OnInit, signal, viewChild } from
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BalanceTransferReply, BalanceTransferSummary } from '#contract';
+import { Ending, Settlement } from '../../controls/debit/settlement';
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { askOtp } from '../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
@@ -9,28 +10,25 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { action } from '../../core/action';
-import { Hold } from '../../core/hold';
+import { translated } from '../../core/language';
 import { AmountPipe, paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
 import { requestOtp } from '../../core/requests/bank-otp';
-import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
-import { isSuccess, requireRecord } from '../../core/server/replies';
+import { CallingPage } from '../../core/server/api.service';
+import { BankError } from '../../core/server/bank-error';
+import { isSuccess, refusalAmong, requireRecord } from '../../core/server/replies';
+import { textOf } from '../../core/texts';
 import { dialogs } from '../../device/dialogs';
 import { SwipeDirective } from './swipe.directive';
 
 /** Pixels; a pull beyond them arms the transfer. */
 const SWIPE_POINT = 120;
 
-interface TransferResult {
-  ended: 'made' | 'refused' | 'unknown';
-  text: string;
-}
-
-function resultOf(reply: BalanceTransferReply): TransferResult {
-  if (reply.Po_Error) return { ended: 'refused', text: reply.Po_Error };
-  if (!reply.msg) return { ended: 'unknown', text: sentences(MAYBE_PAID) };
-  if (isSuccess(reply)) return { ended: 'made', text: 'Your Fund transfer request successfully' };
-  return { ended: 'refused', text: reply.msg.toUpperCase() };
+/** A reply without a `msg` does not say whether the money has moved. */
+function requireTransferred(reply: BalanceTransferReply): void {
+  if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
+  if (!reply.msg) throw new BankError('', false);
+  if (!isSuccess(reply)) throw new BankError(textOf(reply.msg).toUpperCase());
 }
 
 /** Moves what a merchant has collected to his bank account. The server decides how much. */
@@ -50,11 +48,11 @@ function resultOf(reply: BalanceTransferReply): TransferResult {
   styleUrl: './bal-transfer.page.scss',
 })
 export class BalTransferPage extends Page implements OnInit {
-  private readonly hold = inject(Hold);
+  private readonly settlement = inject(Settlement);
   private readonly box = viewChild<ElementRef<HTMLElement>>('box');
   protected readonly summary = signal<Partial<BalanceTransferSummary> | undefined>(undefined);
   protected readonly armed = signal(false);
-  protected readonly result = signal<TransferResult | undefined>(undefined);
+  protected readonly result = signal<Ending | undefined>(undefined);
 
   constructor() {
     super();
@@ -65,7 +63,7 @@ export class BalTransferPage extends Page implements OnInit {
     void this.getBalTransfer();
   }
 
-  private readonly getBalTransfer = action(async () => this.summary.set(requireRecord(await this.send('S'))));
+  private readonly getBalTransfer = action(async () => this.summary.set(requireRecord(await this.send('S', this))));
 
   /** Empty until the summary has come; a figure that it lacks is 0. */
   protected figure(field: keyof BalanceTransferSummary): string | number {
@@ -96,21 +94,20 @@ export class BalTransferPage extends Page implements OnInit {
   });
 
   async Callback_Clear(otp: OtpResult): Promise<void> {
-    if (!otp.close) await this.hold.until(this.TransferAmout());
+    if (!otp.close) this.result.set(await this.TransferAmout());
   }
 
-  private async TransferAmout(): Promise<void> {
-    const result = await this.send('T').then(resultOf, (error): TransferResult => {
-      const text = messageOf(error);
-      return isRefusal(error) ? { ended: 'refused', text } : { ended: 'unknown', text: sentences(text, MAYBE_PAID) };
+  /** The one request is the debit, and nothing follows it. */
+  private TransferAmout(): Promise<Ending> {
+    return this.settlement.run(this, {
+      reference: '',
+      debit: async (caller) => requireTransferred(await this.send('T', caller)),
+      ask: async () => undefined,
+      paidText: translated('Your Fund transfer request successfully'),
     });
-    if (result.ended !== 'refused') this.userlogindata.noteDebit();
-    this.result.set(result);
-    if (this.life.destroyed) void this.alertCtrl.showToastBottom(result.text);
-    else this.hold.tell(result.text);
   }
 
-  private send(OpFlag: 'S' | 'T'): Promise<BalanceTransferReply> {
+  private send(OpFlag: 'S' | 'T', caller: CallingPage): Promise<BalanceTransferReply> {
     const { CLIENT_MST_ID, INSTI_SUB_MST_ID, INSTI_MST_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
     const request = {
       Client_Mst_Id: CLIENT_MST_ID,
@@ -121,7 +118,7 @@ export class BalTransferPage extends Page implements OnInit {
       CORPORATE_FLAG,
     };
     const APIParams = CORPORATE_FLAG === 'I' ? 'BalanceTransfer' : 'InstBalanceTransfer';
-    return this.apiService.ask(`/api/quandimore/${APIParams}`, request, this);
+    return this.apiService.ask(`/api/quandimore/${APIParams}`, request, caller);
   }
 
   protected onClose(): void {

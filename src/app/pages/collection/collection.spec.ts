@@ -6,6 +6,7 @@ import { callbackRows, judgeAddress } from './callback-page';
 import { amountProblem, READY_RANGES } from './filters';
 import { HintModalPage } from './hint-modal.page';
 import { PaymentGatewayPage } from './payment-gateway.page';
+import { StatementDetailsPage } from './statement-details.page';
 import { StatementPage } from './statement.page';
 
 it.each([
@@ -48,6 +49,23 @@ describe('the statement', () => {
     const sent = () => shown.asked.filter(([path]) => path.endsWith('GetStatement')).map(([, request]) => request);
     return { ...shown, after, sent, toTab: (position: number) => after(() => shown.page['changeWillSlide'](position)) };
   }
+
+  it('marks each card collection under "Payment" by its own reply', async () => {
+    const data = ['Success', 'Declined', 'TXN FAILED', 'Pending', null].map((RESPONSE) => ({ RESPONSE, TRANSAMT: 5 }));
+    const { toTab, element } = await statement(() => ({ data }));
+    await toTab(4);
+    const looks = [...element.querySelectorAll('statement-rows > button')].slice(-5).map((row) => [
+      row.querySelector('status-mark')!.className.replace('small', '').trim(),
+      !!row.querySelector('.debit'),
+    ]);
+    expect(looks).toEqual([['', false], ['failed', true], ['failed', true], ['waiting', false], ['', false]]); // prettier-ignore
+  });
+
+  it('gives a declined card collection the cross in its details too', async () => {
+    const params = { statement: { RESPONSE: 'Declined' }, tabindex: '4' };
+    const { element } = await showPage(StatementDetailsPage, { params });
+    expect(element.querySelector('status-mark')?.className).toBe('failed');
+  });
 
   it('opened with the key 0 lists the latest ten of that client, and asks for each tab by its flags', async () => {
     const { sent, toTab, read, alerts } = await statement(() => entry('Tea'));

@@ -7,7 +7,7 @@ import { StatusMarkComponent } from '../../controls/status-mark/status-mark.comp
 import { DayPipe } from '../../core/dates';
 import { AmountPipe } from '../../core/money';
 import { Page } from '../../core/page';
-import { DATE_FORM, TABS } from './statement-tabs';
+import { DATE_FORM, markOf, TABS } from './statement-tabs';
 
 const ICONS = new Map(
   Object.entries({ A: 'AADHAR.png', C: 'UPIVPA.png', F: 'Qr.png', Q: 'Qr.png', P: 'GWAY.png', B: 'BBPS.svg' }),
@@ -65,5 +65,5 @@ export class StatementDetailsPage extends Page {
 
   protected readonly DATE_FORM = DATE_FORM;
   protected readonly icon = computed(() => ICONS.get(this.statement().GATEWAY_TYPE ?? ''));
-  protected readonly mark = computed(() => TABS[Number(this.tabindex())]?.mark);
+  protected readonly mark = computed(() => markOf(TABS[Number(this.tabindex())], this.statement()));
 }

@@ -5,7 +5,7 @@ import { StatusMarkComponent } from '../../controls/status-mark/status-mark.comp
 import { DayPipe } from '../../core/dates';
 import { gradually } from '../../core/gradually';
 import { AmountPipe } from '../../core/money';
-import { DATE_FORM, type StatementTab } from './statement-tabs';
+import { DATE_FORM, markOf, type StatementTab } from './statement-tabs';
 
 /** The entries of one tab. */
 @Component({
@@ -13,9 +13,10 @@ import { DATE_FORM, type StatementTab } from './statement-tabs';
   imports: [AmountPipe, DayPipe, StatusMarkComponent, TranslatePipe],
   template: `
     @for (row of shown(); track $index) {
+      @let mark = markOf(tab(), row);
       <button type="button" (click)="chosen.emit(row)">
         <span class="signs">
-          <status-mark small [ok]="tab().mark !== 'failed'" [waiting]="tab().mark === 'waiting'" />
+          <status-mark small [ok]="mark !== 'failed'" [waiting]="mark === 'waiting'" />
           @if (pictureOf(row); as picture) {
             <img [src]="picture" alt="" />
           }
@@ -34,7 +35,7 @@ import { DATE_FORM, type StatementTab } from './statement-tabs';
           }
           <span class="last">
             <small>{{ row.TRAN_DATE | day: DATE_FORM }}</small>
-            <span [class]="tab().mark === 'failed' ? 'debit' : 'credit'">{{ row.TRANSAMT | amount }}</span>
+            <span [class]="mark === 'failed' ? 'debit' : 'credit'">{{ row.TRANSAMT | amount }}</span>
           </span>
           @if (tab().bankReply) {
             <small class="reply">{{ row.RTGS_RESPONCE }}</small>
@@ -96,6 +97,7 @@ export class StatementRowsComponent {
   readonly chosen = output<CollectionStatementRow>();
 
   protected readonly DATE_FORM = DATE_FORM;
+  protected readonly markOf = markOf;
   protected readonly shown = gradually(this.rows);
 
   protected pictureOf({ GATEWAY_TYPE }: CollectionStatementRow): string | undefined {

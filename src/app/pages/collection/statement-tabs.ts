@@ -1,3 +1,6 @@
+import type { CollectionStatementRow } from '#contract';
+import { textOf } from '../../core/texts';
+
 /** What each tab of the statement asks for, and how it shows its entries. */
 export const TABS = [
   { caption: 'Received', flag: 'S', recpayflag: 'R', mark: 'ok' },
@@ -5,9 +8,16 @@ export const TABS = [
   // The blank belongs to the flag.
   { caption: 'Pending', flag: 'x ', recpayflag: 'P', mark: 'waiting', alwaysCustomer: true },
   { caption: 'Failed', flag: 'F', recpayflag: 'F', mark: 'failed', billAndReply: true },
-  { caption: 'Payment', flag: 'PAY', recpayflag: 'PAY', mark: 'ok', alwaysCustomer: true, billAndReply: true },
+  { caption: 'Payment', flag: 'PAY', recpayflag: 'PAY', mark: 'ok', mixed: true, alwaysCustomer: true, billAndReply: true },
 ];
 
 export type StatementTab = (typeof TABS)[number];
+
+/** The tab's mark. In a tab that mixes outcomes the entry's own reply decides: a shopkeeper goes by the mark. */
+export function markOf(tab: StatementTab | undefined, { RESPONSE }: CollectionStatementRow): string | undefined {
+  if (tab?.mixed && /declin|fail|reject/i.test(textOf(RESPONSE))) return 'failed';
+  if (tab?.mixed && /pending|open|initiat|in process|processing|await/i.test(textOf(RESPONSE))) return 'waiting';
+  return tab?.mark;
+}
 
 export const DATE_FORM = 'dd MMM yyyy H:mm';
