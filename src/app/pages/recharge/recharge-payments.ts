@@ -12,6 +12,7 @@ import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core
 import { listOf } from '../../core/server/lists';
 import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
+import { textOf } from '../../core/texts';
 import { dialogs } from '../../device/dialogs';
 import { upi, UpiFailure } from '../../device/upi';
 import {
@@ -36,6 +37,10 @@ const UPI_FAILURES = { '2222': 'resultCode not matched', '3333': 'Transaction fa
 
 /** The aggregator refuses by its codes, often under a `msg` of "SUCCESS". */
 const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(reply);
+
+/** Without a reason or a refusing code, a reply does not say that the number was not recharged. An empty code is none. */
+const saysNothing = ({ msg, ERROR, RESULT }: CyberplatReply) =>
+  !reasonAmong(msg) && [ERROR, RESULT].every((code) => /^0*$/.test(textOf(code).trim()));
 
 /** The ways to pay for a recharge. None of them ever sends a reversal. */
 @Injectable({ providedIn: 'root' })
@@ -64,9 +69,7 @@ export class RechargePayments {
             throw error;
           });
         record = { id: isAccepted(reply) ? (reply.Pre_Req_Det_Id ?? reply.PRE_REQ_DET_ID) : reply };
-        // "SUCCESS" without any code does not say whether the number was recharged.
-        if (!reasonAmong(reply.msg) && reply.ERROR == null && reply.RESULT == null) throw new BankError(CONTACT, false);
-        if (!isAccepted(reply)) throw refusalAmong(reply.msg);
+        if (!isAccepted(reply)) throw saysNothing(reply) ? new BankError(CONTACT, false) : refusalAmong(reply.msg);
       },
       record: async (caller, { ended }) => {
         if (!record) return;

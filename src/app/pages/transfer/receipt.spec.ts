@@ -37,20 +37,25 @@ it.each([
   expect(receipt).toMatchObject({ succeeded, waiting });
 });
 
-it.each<[PreviousPageData['pageName'], CompositeOutcome | string, boolean, string, string]>([
-  ['comPay', '', true, 'Amount Transfer successfully.', '60214478990'],
-  ['comPay', { ActCode: '0', Response: 'Paid', BeneName: 'RAVI K' }, true, 'Paid', 'RAVI K'],
-  ['Quick_comPay', { ActCode: 0, description: 'Done' }, true, 'Done', '60214478990'],
-  ['comPay', { ActCode: '', Response: 'No answer' }, false, 'No answer', '60214478990'],
-  ['comPay', { errorCode: 997, description: 'Bank is closed' }, false, 'Bank is closed', '60214478990'],
-  ['comPay', { ActCode: '91' }, false, 'Please Contact to Administrator.', '60214478990'],
-  ['comPay', 'Service unavailable', false, 'Service unavailable', '60214478990'],
-  ['comPayUPI', { response: 0 }, true, 'Amount Transfer successfully.', 'ravi@upi'],
-  ['comPayUPI', { response: 0, message: 'Paid' }, true, 'Paid', 'ravi@upi'],
-  ['comPayUPI', { success: 'fail', Message: 'Unknown address' }, false, 'Unknown address', 'ravi@upi'],
-])('the receipt of %s after %o says so: %s, %s', (pageName, compoResponse, succeeded, MainDispMsg, toAccount) => {
+it.each<[PreviousPageData['pageName'], CompositeOutcome | string, string, string]>([
+  ['comPay', '', 'Amount Transfer successfully.', '60214478990'],
+  ['comPay', { ActCode: '0', Response: 'Paid', BeneName: 'RAVI K' }, 'Paid', 'RAVI K'],
+  ['Quick_comPay', { ActCode: 0, description: 'Done' }, 'Done', '60214478990'],
+  ['comPayUPI', { response: 0 }, 'Amount Transfer successfully.', 'ravi@upi'],
+  ['comPayUPI', { response: 0, message: 'Paid' }, 'Paid', 'ravi@upi'],
+])('the receipt of %s, paid with %o, reads %s', (pageName, compoResponse, MainDispMsg, toAccount) => {
   const receipt = receiptOf(fresh, { pageName, compoResponse }, login);
-  expect(receipt).toMatchObject({ succeeded, MainDispMsg, toAccount, currentDate: '07-Sep-2026' });
+  expect(receipt).toMatchObject({ succeeded: true, MainDispMsg, toAccount, currentDate: '07-Sep-2026' });
+});
+
+it.each<CompositeOutcome>([
+  { success: 'fail', Message: 'Down' },
+  { errorCode: 12, description: 'Down', BeneName: 'RAVI K' },
+  { response: 0 }, // the code of UPI says nothing about IMPS
+])('the receipt of an IMPS payment that was refused with %o gives the reason of its ending', (compoResponse) => {
+  const notPaid = { ended: 'debited', text: 'Down. Ask the bank.' } as const;
+  const receipt = receiptOf(fresh, { pageName: 'comPay', compoResponse, notPaid }, login);
+  expect(receipt).toMatchObject({ succeeded: false, MainDispMsg: notPaid.text, toAccount: '60214478990' });
 });
 
 it.each([
@@ -60,7 +65,7 @@ it.each([
   const previous: PreviousPageData = {
     pageName: 'comPayUPI',
     compoResponse: 'Timed out',
-    notPaid: { ended, sentence: 'Ask the bank.' },
+    notPaid: { ended, text: 'Timed out. Ask the bank.' },
   };
   const receipt = receiptOf(fresh, previous, login);
   expect(receipt).toMatchObject({ succeeded: false, waiting, MainDispMsg: 'Timed out. Ask the bank.' });

@@ -7,9 +7,7 @@ import type {
   LoginInfoRecord,
 } from '#contract';
 import type { NotPaid } from '../../controls/debit/settlement';
-import { isGiven, isZero } from '../../controls/transfer/sponsor-codes';
 import { dateAsRead } from '../../core/dates';
-import { CONTACT, sentences } from '../../core/server/bank-error';
 import { textOf } from '../../core/texts';
 
 const TITLES = {
@@ -50,8 +48,8 @@ export interface PreviousPageData {
   toAccDetails?: Partial<AccountRecord & BeneficiaryRecord>;
   /** The sponsor bank's reply, or the text of a failed call. */
   compoResponse?: CompositeOutcome | string;
-  /** What has become of the money when the sponsor bank has not paid, or may not have. */
-  notPaid?: Pick<NotPaid, 'ended' | 'sentence'>;
+  /** Why, and what has become of the money, when the sponsor bank has not paid, or may not have. */
+  notPaid?: Pick<NotPaid, 'ended' | 'text'>;
   /** The kind of the last transactions, "NEFT". */
   KEY?: string;
 }
@@ -103,43 +101,22 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
     Tran_Amount: pgO.Tran_Amount ?? '',
     currentDate: dateAsRead(login.WORKING_DATE),
     currentTime: login.WORKING_TIME,
-    ...(previous.compoResponse && compositeResult(previous.compoResponse, previous.pageName, data as FreshTransfer)),
+    ...(previous.compoResponse && compositeResult(previous, data as FreshTransfer)),
   };
-  if (!previous.notPaid) return receipt;
-  const { ended, sentence } = previous.notPaid;
-  return {
-    ...receipt,
-    MainDispMsg: sentences(receipt.MainDispMsg, sentence),
-    succeeded: false,
-    waiting: ended === 'unknown',
-  };
+  const { notPaid } = previous;
+  return notPaid ? { ...receipt, MainDispMsg: notPaid.text, succeeded: false, waiting: notPaid.ended === 'unknown' } : receipt;
 }
 
 export function isHistory(_data: TransferData, { pageName }: PreviousPageData): _data is InetTransactionRecord {
   return pageName === 'tranDetails';
 }
 
+/** The payee and the words of success, as the sponsor bank gives them. Whether it has paid is not judged here. */
 function compositeResult(
-  outcome: CompositeOutcome | string,
-  pageName: PreviousPageData['pageName'],
+  { compoResponse, pageName, notPaid }: PreviousPageData,
   { pgO: { Bene_Account = '', Bene_Nickname = '' } = {}, MainDispMsg = '' }: FreshTransfer,
-): Pick<Receipt, 'MainDispMsg' | 'succeeded' | 'toAccount'> {
-  const upi = pageName === 'comPayUPI';
-  const payee = upi ? Bene_Nickname : Bene_Account;
-  if (typeof outcome === 'string') return { succeeded: false, MainDispMsg: outcome, toAccount: payee };
-
-  const { ActCode, Response, BeneName, errorCode, description, response, message, success, Message } = outcome;
-  const said = upi
-    ? isGiven(response)
-      ? message
-      : success === 'fail'
-        ? Message
-        : ''
-    : Response || (String(errorCode) === '997' || isGiven(ActCode) ? description : '');
-  const succeeded = isZero(response) || isZero(ActCode);
-  return {
-    succeeded,
-    MainDispMsg: textOf(said) || (succeeded ? MainDispMsg : CONTACT),
-    toAccount: (!upi && isZero(ActCode) && BeneName) || payee,
-  };
+): Pick<Receipt, 'MainDispMsg' | 'toAccount'> {
+  const paid: CompositeOutcome = typeof compoResponse === 'object' && !notPaid ? compoResponse : {};
+  if (pageName === 'comPayUPI') return { MainDispMsg: textOf(paid.message) || MainDispMsg, toAccount: Bene_Nickname };
+  return { MainDispMsg: textOf(paid.Response || paid.description) || MainDispMsg, toAccount: paid.BeneName || Bene_Account };
 }
