@@ -67,6 +67,34 @@ test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
   await expect(dashboard).toContainText('174250.75');
 });
 
+test('a deposit that opens while the network goes is told in a sentence', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  await tap(page, 'Deposits');
+  await tap(page, 'Open Deposit');
+  const form = page.locator('page-FDRDAccount');
+  await form.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'In Years' }).click();
+  await expect(page.locator('ion-action-sheet')).toBeHidden();
+  await fill(form, { amount: '10000', duration: '5' });
+  await tap(form, 'Next');
+  await page.locator('page-FDRDAccountSchemeModel .card').filter({ hasText: '₹ 14,322.61' }).click();
+  const confirmation = page.locator('page-FDRDAcSave');
+  await confirmation.getByRole('button', { name: 'Debit Account No' }).click();
+  await pick(page, SAVINGS);
+  await confirmation.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  await tap(confirmation, 'Confirm');
+
+  await page.route('**/Authorize', async (route) => {
+    const response = await route.fetch();
+    await page.context().setOffline(true);
+    await page.waitForFunction(() => !navigator.onLine);
+    await route.fulfill({ response });
+  });
+  await typeOtp(page, bank);
+  await readMessage(page, 'Your account has been opened. FD Account Number 003111001013.');
+});
+
 test('a recurring deposit is closed into the account that the customer has chosen', async ({ phone }) => {
   const { page, bank } = await phone('asha');
   page.on('dialog', (question) => void question.accept());

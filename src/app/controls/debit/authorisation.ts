@@ -19,6 +19,8 @@ export type Outcome =
 export interface AuthoriseOptions {
   /** Shown after a success for which the bank sends no message. */
   success?: string;
+  /** Makes a sentence of a success message that is a record. */
+  inWords?: (message: string) => string;
   /** The request is no payment (a cheque book, a standing order): changes the warning after an unknown outcome. */
   noPayment?: boolean;
   /** Runs after the debit, even if the page is gone, and then reports the result in place of the authorisation. */
@@ -60,7 +62,7 @@ export class Authorisation {
     if (outcome.ended !== 'refused') this.session.noteDebit();
     if (outcome.ended === 'done' && options.settle) await options.settle(outcome.row);
     else {
-      const text = outcome.ended === 'done' ? outcome.row.RESPONSE_MESSAGE || (options.success ?? '') : outcome.message;
+      const text = outcome.ended === 'done' ? successText(outcome.row, options) : outcome.message;
       if (page.life?.destroyed) void this.alertCtrl.showToastBottom(text);
       else this.hold.tell(text);
     }
@@ -95,4 +97,8 @@ export class Authorisation {
     if (!page.life?.destroyed) page.life?.onDestroy(() => this.abandon(reference));
     return { ended: 'unknown', message: sentences(outcome.message, warning) };
   }
+}
+
+function successText({ RESPONSE_MESSAGE }: AuthorizeRow, { success = '', inWords }: AuthoriseOptions): string {
+  return RESPONSE_MESSAGE ? (inWords?.(RESPONSE_MESSAGE) ?? RESPONSE_MESSAGE) : success;
 }

@@ -31,6 +31,8 @@ const USUAL_MINUTES = 10;
 export interface DebitOptions<Request extends PendingDebit = PendingDebit> {
   /** The page's own success sentence, for its result. */
   MainDispMsg?: string;
+  /** Makes a sentence of the bank's success message, where that is a record: an alert may have to show it. */
+  inWords?: (message: string) => string;
   /** How long the OTP is valid, in place of the bank's figure. */
   minutes?: number;
   /** In place of the transfers' marks; `{}` for none. */
@@ -58,7 +60,7 @@ export class Debits {
     page: OtpPage & CallingPage,
     path: P,
     request: Request,
-    { MainDispMsg, minutes, marks, noPayment, anyMsg, plan }: DebitOptions<Request & PendingDebit> = {},
+    { MainDispMsg, inWords, minutes, marks, noPayment, anyMsg, plan }: DebitOptions<Request & PendingDebit> = {},
   ): Promise<boolean> {
     const sent = await this.request(page, path, request, marks, anyMsg);
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
@@ -73,6 +75,7 @@ export class Debits {
       pFlag: 'TRANS',
       pgO: request,
       debit: {
+        inWords,
         noPayment,
         settle: plan && ((RESP) => this.settlement.run(page, plan({ pgO: request as Request & PendingDebit, RESP }))),
       },

@@ -50,7 +50,7 @@ export class Verification {
     const { loginInfo } = this.userlogindata;
     sign(record, { loginInfo });
     const request = authorizeRequest(pending, loginInfo, otp);
-    const { noPayment, settle, tooLate } = record.debit ?? {};
+    const { inWords, noPayment, settle, tooLate } = record.debit ?? {};
     // A debit that may have been made is asked about however late it is.
     const reason = !this.authorisation.isUnknown(request.RRN_Number) && tooLate?.();
     if (reason) throw new LastRefusal(reason);
@@ -60,6 +60,7 @@ export class Verification {
     };
     const outcome = await this.authorisation.authorise(request, caller, {
       success: record.MainDispMsg,
+      inWords,
       noPayment,
       settle:
         settle &&

@@ -29,6 +29,7 @@ export interface OtpProcessRecord<Pending extends object = object> extends Contr
   pgO?: Pending;
   /** Set by `Debits`: what its options say about the authorisation. */
   debit?: {
+    inWords?: (message: string) => string;
     noPayment?: boolean;
     settle?: (row: AuthorizeRow) => Promise<Ending>;
     /** Gives a reason once what is being paid for can no longer be had. The step then ends without a debit. */

@@ -54,10 +54,12 @@ describe('the statement', () => {
     const data = ['Success', 'Declined', 'TXN FAILED', 'Pending', null].map((RESPONSE) => ({ RESPONSE, TRANSAMT: 5 }));
     const { toTab, element } = await statement(() => ({ data }));
     await toTab(4);
-    const looks = [...element.querySelectorAll('statement-rows > button')].slice(-5).map((row) => [
-      row.querySelector('status-mark')!.className.replace('small', '').trim(),
-      !!row.querySelector('.debit'),
-    ]);
+    const looks = [...element.querySelectorAll('statement-rows > button')]
+      .slice(-5)
+      .map((row) => [
+        row.querySelector('status-mark')!.className.replace('small', '').trim(),
+        !!row.querySelector('.debit'),
+      ]);
     expect(looks).toEqual([['', false], ['failed', true], ['failed', true], ['waiting', false], ['', false]]); // prettier-ignore
   });
 

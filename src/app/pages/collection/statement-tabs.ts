@@ -8,7 +8,15 @@ export const TABS = [
   // The blank belongs to the flag.
   { caption: 'Pending', flag: 'x ', recpayflag: 'P', mark: 'waiting', alwaysCustomer: true },
   { caption: 'Failed', flag: 'F', recpayflag: 'F', mark: 'failed', billAndReply: true },
-  { caption: 'Payment', flag: 'PAY', recpayflag: 'PAY', mark: 'ok', mixed: true, alwaysCustomer: true, billAndReply: true },
+  {
+    caption: 'Payment',
+    flag: 'PAY',
+    recpayflag: 'PAY',
+    mark: 'ok',
+    mixed: true,
+    alwaysCustomer: true,
+    billAndReply: true,
+  },
 ];
 
 export type StatementTab = (typeof TABS)[number];

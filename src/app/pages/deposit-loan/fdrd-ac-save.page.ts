@@ -26,7 +26,7 @@ import { ModalPage } from '../../core/page';
 import { NoSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
 import { MEDIUM_DATE, QuotedAmountPipe, RatePipe } from './figures';
-import type { DepositOpening } from './opening-advice';
+import { type DepositOpening, openingInWords } from './opening-advice';
 import { PeriodUnit, UNITS } from './quotes';
 
 /** Confirms the chosen scheme with a debit account, the TPIN and an OTP, and opens the deposit. */
@@ -120,7 +120,10 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
     };
     this.tpin.set('');
     try {
-      await this.debits.start(this, '/api/quandimore/OpenBankAccRequest', request, { marks: {} });
+      await this.debits.start(this, '/api/quandimore/OpenBankAccRequest', request, {
+        marks: {},
+        inWords: openingInWords,
+      });
     } catch (error) {
       // After such a refusal the customer may only have to choose another account.
       if (error instanceof RowRefusal || error instanceof NoSuccess) this.tpin.set(tpin);

@@ -3,6 +3,7 @@ import type { AccountRecord, DepositSchemeQuote } from '#contract';
 import { dateAsRead, writeDate } from '../../core/dates';
 import { advice, captionTable, notNegotiable } from '../../core/documents/advice';
 import { withPaise } from '../../core/money';
+import { sentences } from '../../core/server/bank-error';
 import { textOf } from '../../core/texts';
 import { shownRate } from './figures';
 
@@ -42,6 +43,12 @@ export function readOpeningMessage(message: unknown): DepositOpeningMessage {
     accountNumber: number.trim().split(' ')[0],
     holder,
   };
+}
+
+/** The same message for an alert: "Your account has been opened. FD Account Number 003111001013." */
+export function openingInWords(message: string): string {
+  const { success, caption, accountNumber } = readOpeningMessage(message);
+  return success === message ? message : sentences(success, `${caption} ${accountNumber}.`);
 }
 
 const DATE = 'dd-MM-yyyy';

@@ -181,9 +181,24 @@ describe('once the money has been taken', () => {
     [zero, { msg: 'Barred.', ...zero }, `Barred. ${DEBITED}`, expect.objectContaining({ msg: 'Barred.' })],
     [zero, new BankError('No connection.', false), `No connection. ${MAYBE_PAID}`, 'No connection.'],
     [zero, {}, `Please Contact to Administrator. ${MAYBE_PAID}`, expect.objectContaining({ code: 1 })],
-    [zero, { ERROR: '', RESULT: '' }, `Please Contact to Administrator. ${MAYBE_PAID}`, expect.objectContaining({ code: 1 })],
-    [zero, { ERROR: 0, RESULT: '' }, `Please Contact to Administrator. ${MAYBE_PAID}`, expect.objectContaining({ code: 1 })],
-    [zero, { ERROR: 21, RESULT: '' }, `Please Contact to Administrator. ${DEBITED}`, expect.objectContaining({ code: 1 })],
+    [
+      zero,
+      { ERROR: '', RESULT: '' },
+      `Please Contact to Administrator. ${MAYBE_PAID}`,
+      expect.objectContaining({ code: 1 }),
+    ],
+    [
+      zero,
+      { ERROR: 0, RESULT: '' },
+      `Please Contact to Administrator. ${MAYBE_PAID}`,
+      expect.objectContaining({ code: 1 }),
+    ],
+    [
+      zero,
+      { ERROR: 21, RESULT: '' },
+      `Please Contact to Administrator. ${DEBITED}`,
+      expect.objectContaining({ code: 1 }),
+    ],
     [zero, { ...zero, PRE_REQ_DET_ID: 9 }, 'Your recharge has been made.', 9],
   ])('validation %j and payment %j end with "%s"', async (validation, payment, text, recordedId) => {
     const { page, asked, alerts } = await showPage(PrepaidPage, {

@@ -104,7 +104,9 @@ export function receiptOf(data: TransferData, previous: PreviousPageData, login:
     ...(previous.compoResponse && compositeResult(previous, data as FreshTransfer)),
   };
   const { notPaid } = previous;
-  return notPaid ? { ...receipt, MainDispMsg: notPaid.text, succeeded: false, waiting: notPaid.ended === 'unknown' } : receipt;
+  return notPaid
+    ? { ...receipt, MainDispMsg: notPaid.text, succeeded: false, waiting: notPaid.ended === 'unknown' }
+    : receipt;
 }
 
 export function isHistory(_data: TransferData, { pageName }: PreviousPageData): _data is InetTransactionRecord {
@@ -118,5 +120,8 @@ function compositeResult(
 ): Pick<Receipt, 'MainDispMsg' | 'toAccount'> {
   const paid: CompositeOutcome = typeof compoResponse === 'object' && !notPaid ? compoResponse : {};
   if (pageName === 'comPayUPI') return { MainDispMsg: textOf(paid.message) || MainDispMsg, toAccount: Bene_Nickname };
-  return { MainDispMsg: textOf(paid.Response || paid.description) || MainDispMsg, toAccount: paid.BeneName || Bene_Account };
+  return {
+    MainDispMsg: textOf(paid.Response || paid.description) || MainDispMsg,
+    toAccount: paid.BeneName || Bene_Account,
+  };
 }

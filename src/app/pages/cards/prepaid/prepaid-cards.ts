@@ -30,7 +30,8 @@ export interface ChosenCard {
 
 /** One account number may have several cards. */
 const isSameCard = (row: PrepaidCardAccountRow, other: PrepaidCardAccountRow | undefined): boolean =>
-  !!other && (['ACCOUNT_NUMBER', 'SUBACNO', 'CARD_NUMBER'] as const).every((key) => textOf(row[key]) === textOf(other[key]));
+  !!other &&
+  (['ACCOUNT_NUMBER', 'SUBACNO', 'CARD_NUMBER'] as const).every((key) => textOf(row[key]) === textOf(other[key]));
 
 /** What every page of the prepaid card holds: the accounts with a card, the chosen one, and the vendor's settings. */
 export class PrepaidCards {

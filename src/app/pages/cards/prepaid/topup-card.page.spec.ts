@@ -119,10 +119,13 @@ it('records a failed payment with its text, and names it in the reversal', async
   ]);
 });
 
-it.each([{}, { msg: 'Loaded', RRN: 'R' }, { msg: 'Loaded', RespData: 0.29 }])('a load answered with %o is paid', async (Load_Card) => {
-  const { steps, opened } = await pay({ Load_Card });
-  expect([steps, opened[0]?.[0]]).toEqual([STEPS, 'SuccessPopPage']);
-});
+it.each([{}, { msg: 'Loaded', RRN: 'R' }, { msg: 'Loaded', RespData: 0.29 }])(
+  'a load answered with %o is paid',
+  async (Load_Card) => {
+    const { steps, opened } = await pay({ Load_Card });
+    expect([steps, opened[0]?.[0]]).toEqual([STEPS, 'SuccessPopPage']);
+  },
+);
 
 it('is paid even when the last record fails', async () => {
   const { steps, alerts, opened, page } = await pay({ CARDTOPUPRESP: no });

@@ -55,7 +55,11 @@ export class Topups {
         // The vendor has taken the request, and nothing says for sure whether it has loaded the card.
         if (!isSuccess(loaded) && !loaded.RRN && !loaded.RespData)
           throw new NoReversal(reasonAmong(loaded.msg) || CONTACT, false);
-        return { dataSuccess: loaded, customerReferenceNumber: topup.REQ_RRN, bankReferenceNumber: payment.bankReferenceNumber };
+        return {
+          dataSuccess: loaded,
+          customerReferenceNumber: topup.REQ_RRN,
+          bankReferenceNumber: payment.bankReferenceNumber,
+        };
       },
       // The bank need not answer a reversal with a row or a `msg`; what it sends must not be a refusal.
       reverse: async (caller) => {
