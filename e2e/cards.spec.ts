@@ -144,7 +144,7 @@ test('a top-up loads the card of the chosen account; when that is blocked, the m
   await expect(page.locator('page-success-pop')).toContainText('₹500.00');
   await expectAccessible(page);
   await screenshot(page, 'topped-up');
-  await tap(page, 'Close');
+  await page.getByRole('button', { name: 'Close', exact: true }).dblclick();
   await expect(page.getByLabel('Enter Amount')).toHaveValue('');
   await chooseAccount(current);
   await expect(page.locator('prepaid-account')).toContainText('₹91,810.40');

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from './support/documents.ts';
-import { logIn, readMessage, tap, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
+import { button, doubleTap, logIn, readMessage, tap, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const SAVINGS = '003011001011';
@@ -160,9 +160,9 @@ test('a loan is applied for with two guarantors who have agreed', async ({ phone
   await expectAccessible(page);
   await screenshot(page, 'guarantors');
   await tap(form, 'Submit');
-  await tap(page.locator('ion-alert'), 'Yes');
-  await page.getByText('Are you sure').waitFor({ state: 'detached' });
+  await doubleTap(button(page.locator('ion-alert'), 'Yes'), () => page.getByText('Are you sure').waitFor({ state: 'detached' }));
   await readMessage(page, 'Your Loan Application has been submitted!');
+  await expect(page.locator('pick-list')).toHaveCount(0);
   await expect(form.getByLabel('Designation')).toHaveValue('');
   const sent = (await bank.received('/api/quandimore/LoanApplcationReq')).at(-1)!.body;
   expect(sent).toMatchObject({ Glcode: 22, Gross_Salary: 20000, Net_Salary: '8000.00', Guar2_Cust_Id: '100107' });

@@ -43,7 +43,7 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await scan(page, 'Upload Photo', "Asha's photo", 'Your photo');
   await expectAccessible(page);
   await screenshot(page, 'documents');
-  await tap(page, 'NEXT');
+  await kyc.getByRole('button', { name: 'NEXT' }).dblclick(); // SUBMIT comes to stand in its place
 
   await expect(kyc.getByLabel('Mother First Name')).not.toBeEditable();
   await tap(page, 'SUBMIT');

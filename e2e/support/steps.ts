@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from './bank.ts';
-import { expect } from './test.ts';
+import { atRest, expect } from './test.ts';
 
 export const LOGIN_PIN = '112233';
 export const TRANSACTION_PIN = '445566';
@@ -10,6 +10,32 @@ export const button = (within: Page | Locator, name: string | RegExp): Locator =
   within.getByRole('button', { name, exact: true });
 
 export const tap = (within: Page | Locator, name: string | RegExp): Promise<void> => button(within, name).click();
+
+/**
+ * Two taps of a finger, a fifth of a second apart by their time stamps however busy the machine is. `between` waits for
+ * what the first tap brings under the finger.
+ */
+export async function doubleTap(target: Locator, between?: () => Promise<unknown>): Promise<void> {
+  const page = target.page();
+  await atRest(page);
+  await target.tap({ trial: true });
+  const { x, y, width, height } = (await target.boundingBox())!;
+  const screen = await page.context().newCDPSession(page);
+  const touch = (timestamp: number, aside: number) =>
+    Promise.all([
+      screen.send('Input.dispatchTouchEvent', {
+        type: 'touchStart',
+        touchPoints: [{ x: x + width / 2 + aside, y: y + height / 2 }],
+        timestamp,
+      }),
+      screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp: timestamp + 0.05 }),
+    ]);
+  const now = Date.now() / 1000;
+  await touch(now - 0.25, 0);
+  await between?.();
+  await touch(now - 0.05, 4);
+  await atRest(page);
+}
 
 /** Types a PIN for the keypad in front: its first digit by a tap, the others on the keyboard, which is faster. */
 export async function typePin(page: Page, pin: string): Promise<void> {

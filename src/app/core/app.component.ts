@@ -7,6 +7,7 @@ import { network } from '../device/network';
 import { permissions } from '../device/permissions';
 import { platform } from '../device/platform';
 import { sms } from '../device/sms';
+import { dropSecondTaps } from './double-tap';
 import { Hold } from './hold';
 import { watchInput, whenIdle } from './idle';
 import { Back } from './navigation/back';
@@ -43,6 +44,7 @@ export class AppComponent implements AfterViewInit {
     inject(UserLoginDataService); // starts to watch the position
     inject(Stacks).root = this.nav;
     inject(Back).listen();
+    dropSecondTaps();
     if (!platform.isPhone()) browserBackAsBackKey();
     effect((onCleanup) => {
       const theme = this.selectedTheme();

@@ -23,6 +23,7 @@ const iso = (day: Day | undefined) => writeDate(day, 'yyyy-MM-dd') || undefined;
       <button type="button" class="beside" tabindex="-1" aria-hidden="true" (click)="close()"></button>
       <section class="message-box" role="dialog" aria-modal="true" aria-label="Date">
         <ion-datetime
+          data-fast-taps
           presentation="date"
           size="cover"
           locale="en-GB"

@@ -14,6 +14,7 @@ const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8'];
   templateUrl: './pin-keypad.component.html',
   styleUrl: './pin-keypad.component.scss',
   host: {
+    'data-fast-taps': '',
     '[class.three]': 'columns() === 3',
     '(pointerdown)': 'press($event)',
     '(pointerup)': 'release()',

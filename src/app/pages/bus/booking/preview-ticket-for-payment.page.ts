@@ -41,7 +41,7 @@ export class PreviewTicketForPaymentPage extends TravelPage implements OnInit {
 
   protected btnRetryPayment(): void {
     this.timer.stop();
-    if (this.nav.page === this.pageElement) void this.nav.pop(); // a second tap must not pop the payment page
+    void this.nav.pop();
   }
 
   private pressedBackButton(): void {

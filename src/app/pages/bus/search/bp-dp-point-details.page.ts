@@ -24,7 +24,7 @@ import { TravelPage } from '../travel-page';
             type="button"
             role="radio"
             [attr.aria-checked]="point.isSelected"
-            (click)="onItemClick(point, $event)"
+            (click)="onItemClick(point)"
           >
             <img src="assets/travel-app/imgs/ic_radio_{{ point.isSelected ? 'check' : 'uncheck' }}.png" alt="" />
             <span>
@@ -66,8 +66,7 @@ export class BpDpPointDetailsPage extends TravelPage {
     this.clearBpDpDetailsFromProvider();
   }
 
-  protected onItemClick(tapped: BpDpPointRow, tap: MouseEvent): void {
-    if (tap.detail > 1) return; // a double tap would choose whatever the other tab has brought under the finger
+  protected onItemClick(tapped: BpDpPointRow): void {
     const booking = this.homeObjProvider;
     const points = tapped.isBP ? booking.allBPList : booking.allDPList;
     for (const point of points) point.isSelected = point.bpId === tapped.bpId;

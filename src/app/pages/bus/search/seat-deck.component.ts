@@ -11,7 +11,7 @@ import { canBeHad, Cell, CHOSEN_PICTURES, lookOf } from './decks';
         <img src="assets/travel-app/icon/entry_icon.svg" alt="Entry" width="26" height="26" />
         <img src="assets/travel-app/icon/steering_icon.svg" alt="Driver" width="32" height="32" />
       </div>
-      <table role="presentation">
+      <table role="presentation" data-fast-taps>
         @for (line of lines(); track $index) {
           <tr>
             @for (cell of line; track $index) {

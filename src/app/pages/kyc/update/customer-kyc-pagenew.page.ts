@@ -130,12 +130,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     return field;
   }
 
-  /** SUBMIT comes to stand where NEXT stood: a double tap on NEXT must not send details that nobody has seen. */
-  protected submit({ detail: taps }: MouseEvent): void {
-    if (taps <= 1) void this.callDetailSaveApi();
-  }
-
-  private readonly callDetailSaveApi = saving(async () => {
+  protected readonly callDetailSaveApi = saving(async () => {
     // A late reading may have discarded the PAN card since NEXT.
     if (this.documentsFail() || this.checkValidation()) return;
     const customer = kycCustomerOf(this.userlogindata);

@@ -1,0 +1,46 @@
+import { chooseSeats, enterPassengers, searchTrips } from '../support/bus.ts';
+import { closeGateway } from '../support/gateway.ts';
+import { button, doubleTap, openFlow, tap } from '../support/steps.ts';
+import { atRest, expect, test } from '../support/test.ts';
+
+test('a keypad takes "11"; the bin deletes one consumer, and "New" chooses no biller', async ({ phone }) => {
+  const { page, bank } = await phone('rich', { workshop: true });
+  for (const digit of '123') await doubleTap(button(page.locator('pin-keypad'), digit));
+  await tap(page, 'Bills: pay (rich generic, asha Dore, shop YES)');
+  await tap(page.locator('page-moreCategory'), 'Electricity');
+  const picker = page.locator('biller-picker');
+  await tap(picker, 'Sahyadri Electric');
+  const bins = button(picker, 'Delete');
+  await expect(bins).toHaveCount(2);
+  await doubleTap(bins.first(), () => expect(bins).toHaveCount(1).then(() => atRest(page)));
+  expect(await bank.received('/api/axisbbps/BBPSACLINK')).toHaveLength(1);
+
+  const biller = button(picker, 'Ujvalika Power');
+  await doubleTap(button(picker, 'New'), () => biller.waitFor().then(() => atRest(page)));
+  await biller.press('Enter'); // a key is no second tap
+  await picker.waitFor({ state: 'detached' });
+  await expect(page.getByText('Ujvalika Power').first()).toBeVisible();
+});
+
+test('bus: days and seats take fast taps; "Retry Payment" goes back one page', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Bus tickets');
+  const trips = await searchTrips(page);
+  const day = trips.locator('.date b');
+  const chosen = await day.innerText();
+  await doubleTap(button(trips, 'Next day'), () => atRest(page));
+  for (let step = 0; step < 2; step++) await tap(trips, 'Previous day');
+  await expect(day).toHaveText(chosen);
+
+  await trips.getByRole('button', { name: 'Nilvara Travels' }).first().click();
+  await doubleTap(button(page, / 1, available/)); // taken, and given back
+  await chooseSeats(page, '1');
+  const summary = await enterPassengers(page, ['Asha']);
+  await tap(page, 'PAY NOW');
+  await expect(page.locator('.payment-browser')).toBeVisible();
+  await page.waitForTimeout(500); // a hold of this very second counts as outside its window
+  await closeGateway(page);
+  await doubleTap(button(page, /Retry Payment/));
+  await expect(summary).toBeVisible();
+  await expect(page.locator('page-preview-ticket-for-payment')).toHaveCount(0);
+});
