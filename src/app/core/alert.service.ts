@@ -22,6 +22,10 @@ export interface Choice<T> {
   value?: T;
 }
 
+/** Resolves when the page in front is left. Its questions close then: an answer would act for a page that is gone. */
+const pageLeft = () =>
+  new Promise((left) => document.addEventListener('ionViewWillLeave', left, { capture: true, once: true }));
+
 /** Messages to the customer. The texts come ready to show; none of them is ever taken as markup. */
 @Injectable({ providedIn: 'root' })
 export class AlertService {
@@ -57,7 +61,7 @@ export class AlertService {
       { text: no, role: 'cancel' },
       { text: yes, role: 'yes' },
     ];
-    return (await this.answer({ header: title, message: text, buttons })) === 'yes';
+    return (await this.answer({ header: title, message: text, buttons }, pageLeft())) === 'yes';
   }
 
   /** The same question with a password field. Returns what was typed, or undefined for no. */
@@ -72,17 +76,20 @@ export class AlertService {
       { text: no, role: 'cancel' },
       { text: yes, handler: (values: Record<string, string>) => void (typed = values[name] ?? '') },
     ];
-    await this.answer({
-      header: title,
-      message: text,
-      inputs: [{ name, type: 'password', placeholder: name, attributes }],
-      buttons,
-    });
+    await this.answer(
+      {
+        header: title,
+        message: text,
+        inputs: [{ name, type: 'password', placeholder: name, attributes }],
+        buttons,
+      },
+      pageLeft(),
+    );
     return typed;
   }
 
   /** Shows an alert and returns the role of the button that closed it. */
-  private async answer(options: AlertOptions): Promise<string | undefined> {
+  private async answer(options: AlertOptions, withdrawn?: Promise<unknown>): Promise<string | undefined> {
     const alerts = await this.overlays.alerts();
     const stays = hasWarning(`${options.subHeader} ${options.message}`);
     const alert = await alerts.create({
@@ -93,11 +100,13 @@ export class AlertService {
     });
     const closed = alert.onDidDismiss();
     await alert.present();
+    void withdrawn?.then(() => alert.dismiss());
     return (await closed).role;
   }
 
   /** Shows an action sheet. Returns the value of the chosen button, or undefined. */
   async choose<T>(title: string, choices: Choice<T>[]): Promise<T | undefined> {
+    const withdrawn = pageLeft();
     const sheet = await (
       await this.overlays.actionSheets()
     ).create({
@@ -106,6 +115,7 @@ export class AlertService {
     });
     const closed = sheet.onDidDismiss<T>();
     await sheet.present();
+    void withdrawn.then(() => sheet.dismiss());
     return (await closed).data;
   }
 

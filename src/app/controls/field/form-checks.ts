@@ -20,7 +20,7 @@ export function formChecks<Field extends string>() {
       problem.set(undefined);
       const failed = checks.find(([, wrong]) => wrong);
       if (!failed) return true;
-      if (reading) return false; // leaving a field by the button that ends the page checks twice
+      if (reading) return false; // one message at a time
       const [field, , message] = failed;
       const text = language.text(message);
       reading = true;

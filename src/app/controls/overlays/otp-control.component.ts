@@ -62,6 +62,7 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
   protected open(record: OtpProcessRecord): void {
     this.objotp?.answered?.(false);
     this.objotp = record;
+    this.lockPage(true);
     this.mobile.set(String(record.mobile).slice(6));
     this.otp.set('');
     this.countdown.start(record.otpExpDur);
@@ -107,6 +108,7 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
     const answered = this.objotp?.answered;
     this.objotp = undefined;
     this.shown.set(false);
+    this.lockPage(false);
     this.countdown.stop();
     try {
       await this.hold.saving(this.pageElement, () => this.page().Callback_Clear(result));
@@ -114,6 +116,12 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
       void this.alertCtrl.showToastBottom(savingFailure(error));
     }
     answered?.(!result.close);
+  }
+
+  /** The sheet stops fingers only. Keys and screen readers must not open a picker or change the form beneath it either. */
+  private lockPage(locked: boolean): void {
+    const parts = this.pageElement.parentElement?.querySelectorAll('ion-content, ion-footer') ?? [];
+    for (const part of parts) part.toggleAttribute('inert', locked && !part.contains(this.pageElement));
   }
 
   private say(text: string): void {

@@ -153,6 +153,8 @@ export class Navigation {
     if (this.coming === name) return undefined;
     this.coming = name;
     const { roots } = this.application;
+    const otpStep = () => this.stacks.top?.page?.querySelector('otp-control [role=dialog]');
+    const hadOtpStep = otpStep();
     const entered = this.guardResult();
     try {
       const page: (Type<unknown> & ModalKind) | undefined = await this.load(name);
@@ -162,10 +164,10 @@ export class Navigation {
       const cssClass = page.overPage ? 'over-page' : undefined;
       const modal = await modals.create({ component: PageStack, componentProps: { root: page, params }, cssClass });
       // The root has changed while the modal was being built: it would open above a page that knows nothing of it.
-      // An `overRoot` modal may be open already.
+      // Nor may a picker cover an OTP step that has opened meanwhile. An `overRoot` modal may be open already.
       const late = page.overRoot
         ? this.stacks.modals.some(({ first }) => first === page)
-        : roots !== this.application.roots;
+        : roots !== this.application.roots || (otpStep() && !hadOtpStep);
       if (late) return void modal.remove();
       const closed = modal.onDidDismiss();
       await presentModal(modal);

@@ -7,6 +7,7 @@ import type { OwnBankAccountRow } from '#contract';
 import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { Check, formChecks } from '../../controls/field/form-checks';
+import { type Leaving, LeavingDirective } from '../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import {
   AlphabaticControlDirective,
@@ -48,6 +49,7 @@ const NO_BRANCH = { IFSC: '', BANK_NAME: '', BRANCH_NAME: '', BRANCH_ADDRESS: ''
     FormsModule,
     IonButton,
     IonInput,
+    LeavingDirective,
     NumberControlDirective,
     NumberKeyboardControlDirective,
     PageFrameComponent,
@@ -108,13 +110,17 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     this.chosen = undefined;
   }
 
+  protected mobileLeft({ goingOn }: Leaving): void {
+    if (goingOn || isMobileNumber(this.mobileNo())) void this.Get_Mobile_Accounts();
+  }
+
   /** Whose accounts the mobile number stands for; for a payee elsewhere it is only checked. */
   protected readonly Get_Mobile_Accounts = action(async () => {
     const mobile = this.mobileNo();
     if (!(await this.checks.pass([this.mobileCheck()])) || !this.own()) return;
-    const userId = requireRows(await this.lookUps.accountsOf(this, mobile));
+    const reply = await this.lookUps.accountsOf(this, mobile);
     if (mobile !== this.mobileNo()) return;
-    const row = await this.nav.openModal('BenificaryModelPage', { userId });
+    const row = await this.nav.openModal('BenificaryModelPage', { userId: requireRows(reply) });
     if (!row) return;
     this.take(row);
     this.chosen = { mobile, account: this.accountNo() };

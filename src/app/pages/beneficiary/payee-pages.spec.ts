@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { BankRow, BeneficiaryRecord } from '#contract';
 import { Navigation } from '../../core/navigation/navigation';
 import { BankError } from '../../core/server/bank-error';
+import { fill } from '../../core/testing/form-steps';
 import { showPage } from '../../core/testing/show-page';
 import { AddBeneficieryPage } from './add-beneficiery.page';
 import { BeneficieryPage } from './beneficiery.page';
@@ -146,6 +147,13 @@ describe('changing a payee', () => {
       page[field as 'tpin' | 'TransferLimit'].set(value);
     await tap('Update');
     expect([alerts[0], savesIn(asked)]).toEqual([message, message ? 0 : 1]);
+  });
+
+  it('warns once at "Update" of a field that was typed in and not gone on from', async () => {
+    const shown = await showPage(UpdateBeneficieryPage, { params: { AccData: kavita } });
+    await fill(shown, 'Pincode', '411');
+    for (let taps = 0; taps < 2; taps++) await shown.tap('Update').then(shown.settled);
+    expect(shown.alerts).toEqual(['Invalid Pincode .', 'Enter TPIN Number.', 'Enter TPIN Number.']);
   });
 
   it.each([

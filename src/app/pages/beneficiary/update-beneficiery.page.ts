@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, viewChildren } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -7,6 +7,7 @@ import type { BeneficiaryRecord } from '#contract';
 import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { Check, formChecks } from '../../controls/field/form-checks';
+import { LeavingDirective } from '../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
@@ -37,6 +38,7 @@ type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'bank' | 
     FormsModule,
     IonButton,
     IonInput,
+    LeavingDirective,
     NumberControlDirective,
     NumberKeyboardControlDirective,
     PageFrameComponent,
@@ -50,6 +52,7 @@ export class UpdateBeneficieryPage extends PayeePage {
   readonly AccData = input.required<BeneficiaryRecord>();
 
   private readonly pick = inject(Pick);
+  private readonly fieldsWithWarnings = viewChildren(LeavingDirective);
   protected readonly checks = formChecks<Field>();
   protected readonly ownBank = computed(() => this.AccData().BENE_TYPE_FLAG === 'S');
 
@@ -66,6 +69,7 @@ export class UpdateBeneficieryPage extends PayeePage {
   });
 
   protected readonly ValidateData = saving(async () => {
+    for (const field of this.fieldsWithWarnings()) field.catchUp();
     if (!(await this.checks.pass(this.all()))) return;
     const payee = {
       ...this.AccData(),

@@ -60,10 +60,7 @@ export abstract class AccountFormPage extends Page {
     return known.length ? known : this.transfers.debitAccounts(this);
   }
 
-  /**
-   * Checks the form, asks the customer, and checks again: a tap on "Clear" leaves the last field, which submits, and
-   * then empties the form under the question.
-   */
+  /** Checks the form, asks the customer, and checks again: a late reply may have changed the form under the question. */
   protected async confirmed(checks: () => Check<string>[]): Promise<boolean> {
     return (
       (await this.checks.pass(checks())) &&

@@ -4,6 +4,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import type { ChequeBookOtpRequest, ChequeLeavesRow } from '#contract';
 import { Debits } from '../../controls/debit/debits';
 import type { Check } from '../../controls/field/form-checks';
+import { LeavingDirective } from '../../controls/field/leaving.directive';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
@@ -19,7 +20,15 @@ import { CHEQUE_OPTIONS, otpParams, phonePlaceholders } from './requests';
 /** Orders up to three cheque books. */
 @Component({
   selector: 'page-ChqBookReq',
-  imports: [FORM_PARTS, FocusNextDirective, IonSelect, IonSelectOption, OtpControlComponent, TpinFieldComponent],
+  imports: [
+    FORM_PARTS,
+    FocusNextDirective,
+    IonSelect,
+    IonSelectOption,
+    LeavingDirective,
+    OtpControlComponent,
+    TpinFieldComponent,
+  ],
   templateUrl: './chq-book-req.page.html',
 })
 export class ChqBookReqPage extends AccountFormPage {

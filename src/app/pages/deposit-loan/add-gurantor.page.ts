@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { formChecks } from '../../controls/field/form-checks';
+import { LeavingDirective } from '../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -23,6 +24,7 @@ import { LoanRequests } from './loan-requests';
     FormsModule,
     IonButton,
     IonInput,
+    LeavingDirective,
     NumberControlDirective,
     PageFrameComponent,
     ProblemDirective,

@@ -11,6 +11,7 @@ import type { GlCodeRecord } from '#contract';
 import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { formChecks } from '../../controls/field/form-checks';
+import { LeavingDirective } from '../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -34,6 +35,7 @@ import { LoanRequests } from './loan-requests';
     IonButton,
     IonIcon,
     IonInput,
+    LeavingDirective,
     NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
@@ -90,9 +92,11 @@ export class LoanApplicationPage extends Page implements OnInit {
     this.checks.clear();
   });
 
-  protected changeDeductSal(): void {
+  /** Whether the two salaries fit. If not, the customer reads why. */
+  protected changeDeductSal(): boolean {
     const problem = this.loanApplication.changeDeductSal();
     if (problem) void this.alertCtrl.showToastBottom(problem);
+    return !problem;
   }
 
   protected convertToDecimal(): void {
@@ -114,7 +118,7 @@ export class LoanApplicationPage extends Page implements OnInit {
   });
 
   protected readonly submit = saving(async () => {
-    if (!(await this.checks.pass(this.loanApplication.checks()))) return;
+    if (!this.changeDeductSal() || !(await this.checks.pass(this.loanApplication.checks()))) return;
     const application = this.loanApplication.fields();
     if (!(await this.confirm('Are you sure, do you want to submit loan application?'))) return;
     requireFirstRow(await this.requests.ask(this, 'LNAPPREQUEST', application));

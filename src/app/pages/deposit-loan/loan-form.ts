@@ -48,14 +48,19 @@ export class LoanApplicationForm {
   readonly wname = signal('');
   readonly w1name = signal('');
 
+  /** Empty unless both salaries are there, and fit. */
+  workOutNetSalary(): void {
+    const [gross, deduct] = [wholeRupees(this.grossSal()), wholeRupees(this.deductSal())];
+    const fit = gross !== undefined && deduct !== undefined && gross >= deduct;
+    this.netSal.set(fit ? (gross - deduct).toFixed(2) : '');
+  }
+
   /** Works out the net salary. Where the two salaries do not fit, it empties what is wrong and gives the reason. */
   changeDeductSal(): string | undefined {
-    const [gross, deduct] = [wholeRupees(this.grossSal()), wholeRupees(this.deductSal())];
-    this.netSal.set('');
-    if (deduct === undefined) return undefined;
-    if (gross !== undefined && gross >= deduct) return void this.netSal.set((gross - deduct).toFixed(2));
+    this.workOutNetSalary();
+    if (this.netSal() || wholeRupees(this.deductSal()) === undefined) return undefined;
     this.deductSal.set('');
-    if (gross === undefined) return MISSING.grossSal;
+    if (wholeRupees(this.grossSal()) === undefined) return MISSING.grossSal;
     this.grossSal.set('');
     return 'Gross Salary should be greater than deduct salary';
   }

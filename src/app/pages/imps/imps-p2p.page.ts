@@ -7,6 +7,7 @@ import type { TranOtpRequest } from '#contract';
 import { AccountFieldComponent } from '../../controls/field/account-field.component';
 import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { delayedFocus } from '../../controls/field/focus-soon';
+import { LeavingDirective } from '../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
@@ -33,6 +34,7 @@ import { TransferLinksComponent } from './transfer-links.component';
     FormsModule,
     IonButton,
     IonInput,
+    LeavingDirective,
     MessageControlComponent,
     NumberControlDirective,
     OtpControlComponent,
@@ -48,8 +50,6 @@ import { TransferLinksComponent } from './transfer-links.component';
 export class ImpsP2pPage extends PayingPage implements OnInit {
   protected readonly form = inject(P2pForm);
   private readonly mobile = viewChild.required<IonInput>('mobile');
-  /** The PIN has been changed, and not submitted since. */
-  protected pinIsNew = false;
 
   constructor() {
     super();
@@ -63,12 +63,7 @@ export class ImpsP2pPage extends PayingPage implements OnInit {
     void this.form.Get_AccountDetails();
   }
 
-  protected pinLeft(): void {
-    if (this.pinIsNew && this.isInFront()) void this.submit();
-  }
-
   protected readonly submit = action(async () => {
-    this.pinIsNew = false;
     const request = tranOtpRequest(this.userlogindata, this.CBS, this.form.payment(), 'empty');
     if (!(await this.form.ValidateData()) || !dialogs.confirm('Do You Want To Procced ?')) return;
     await this.form.emptyingPin(
@@ -76,14 +71,9 @@ export class ImpsP2pPage extends PayingPage implements OnInit {
     );
   });
 
-  protected Callbak_Clear(): void {
-    this.pinIsNew = false;
-    this.form.Callbak_Clear();
-  }
-
   async Callback_Clear(result: DebitResult<TranOtpRequest>): Promise<void> {
     if (result.close) return this.form.refreshAfterDebit();
-    this.Callbak_Clear();
+    this.form.Callbak_Clear();
     await this.presentTransactionModal('openModal', result, { pageName: 'impsP2P' });
   }
 }

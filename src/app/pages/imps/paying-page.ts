@@ -2,7 +2,6 @@ import { Directive, inject } from '@angular/core';
 import type { CompositePayReply } from '#contract';
 import { Debits } from '../../controls/debit/debits';
 import type { Ending } from '../../controls/debit/settlement';
-import { Stacks } from '../../core/navigation/navigation';
 import type { ParamsOf } from '../../core/navigation/page-map';
 import { Page } from '../../core/page';
 import { resultOf } from './composite-exchange';
@@ -15,16 +14,10 @@ export const TRANSFERRED = 'Amount Transfer successfully.';
 @Directive()
 export abstract class PayingPage extends Page {
   protected readonly debits = inject(Debits);
-  private readonly stacks = inject(Stacks);
 
   constructor() {
     super();
     void this.nav.prepare('TranViewDetailPage'); // it must open even if the network goes after the debit
-  }
-
-  /** A field also loses the focus when the customer leaves the page or the application; that must start nothing. */
-  protected isInFront(): boolean {
-    return this.stacks.isActive(this.pageElement as HTMLElement) && document.hasFocus();
   }
 
   /** A composite payment that never reached the sponsor bank has no receipt: an alert says where the money is. */

@@ -105,6 +105,7 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
   async ValidateData(): Promise<boolean> {
     const named = await this.checks.pass([
       ['account', !this.account()?.ACCOUNT_NUMBER, 'Select From Account Number.'],
+      ['mobile', !!this.Bene_Mobile() && !isMobileNumber(this.Bene_Mobile()), 'Enter 10 Digit Mobile Number.'],
       ['holder', !this.accountHolder().trim(), 'Select Account Holder Name.'],
       ['number', /^[0\s]*$/.test(this.Bene_AccountNumber()), 'Enter Bene Account Number.'],
       ['nickname', !this.Bene_Nickname().trim(), 'Enter Bene Account Name.'],

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { QuickTransferOtpRequest } from '#contract';
 import { AccountFieldComponent } from '../../controls/field/account-field.component';
 import { delayedFocus } from '../../controls/field/focus-soon';
+import { type Leaving, LeavingDirective } from '../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import {
@@ -19,6 +20,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { AuthorisedDebit, DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { MoneyFieldsComponent } from '../../controls/transfer/money-fields.component';
+import { isMobileNumber } from '../../controls/transfer/payee-look-ups';
 import { action } from '../../core/action';
 import { CompositePayExchange } from './composite-exchange';
 import { impsOrder } from './composite-orders';
@@ -47,6 +49,7 @@ const RECEIPTS = {
     FormsModule,
     IonButton,
     IonInput,
+    LeavingDirective,
     MoneyFieldsComponent,
     NumberKeyboardControlDirective,
     OtpControlComponent,
@@ -90,12 +93,14 @@ export class QuickPayPage extends PayingPage implements OnInit {
     void this.form.Get_AccountDetails('cached');
   }
 
-  protected mobileLeft(): void {
-    if (this.isInFront()) void this.Get_Mobile_Accounts();
+  // What can be looked up is, wherever the field is left for. What cannot is objected to only when he goes on.
+
+  protected mobileLeft({ goingOn }: Leaving): void {
+    if (goingOn || isMobileNumber(this.form.Bene_Mobile())) void this.Get_Mobile_Accounts();
   }
 
-  protected ifscLeft(): void {
-    if (this.isInFront()) void this.form.ifscValidation('leftIfsc');
+  protected ifscLeft({ goingOn }: Leaving): void {
+    if (goingOn || /^[A-Z0-9]{11}$/i.test(this.form.ifsc())) void this.form.ifscValidation('leftIfsc');
   }
 
   protected readonly Get_Mobile_Accounts = action(() => this.form.lookUpMobile());

@@ -111,6 +111,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   }
 
   private documentsFail(): boolean {
+    this.form.checkTypedPan();
     const failed = this.firstFailure(documentChecks(this.form));
     if (failed === 'aadharnumber') this.form.aadharnumber.set('');
     if (failed) this.segment.set(0);

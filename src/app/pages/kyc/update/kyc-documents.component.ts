@@ -5,6 +5,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { CaptureFrameComponent } from '../../../controls/capture/capture-frame.component';
+import { LeavingDirective } from '../../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { NumberControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
@@ -22,6 +23,7 @@ import { KycForm } from './kyc-form';
     IonInput,
     IonRadio,
     IonRadioGroup,
+    LeavingDirective,
     NumberControlDirective,
     ProblemDirective,
   ],

@@ -80,6 +80,8 @@ export class KycForm {
   readonly isFront = this.field(true);
   readonly isBack = computed(() => !this.isFront());
   readonly pannumber = this.field('');
+  /** The customer has typed a PAN, and not gone on from its field yet. */
+  panIsUnchecked = false;
   readonly aadharnumber = this.field('');
 
   // What was read from the PAN card
@@ -218,6 +220,11 @@ export class KycForm {
     const input = event.target as HTMLInputElement;
     input.value = textOf(input.value).replace(/[^A-Za-z ]/g, '');
     this[field].set(input.value);
+  }
+
+  checkTypedPan(): void {
+    if (this.panIsUnchecked) this.checkSpecialCharacter(this.pannumber(), 'pannumber');
+    this.panIsUnchecked = false;
   }
 
   checkSpecialCharacter(value: string, key: keyof typeof SPECIAL_CHARACTER_IN): void {

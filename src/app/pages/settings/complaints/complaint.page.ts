@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord, AcKeyword, ComplaintKind } from '#contract';
 import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../../controls/field/field-button.component';
+import { LeavingDirective } from '../../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
@@ -37,6 +38,7 @@ import { complainantOf } from './requests';
     IonSelect,
     IonSelectOption,
     IonTextarea,
+    LeavingDirective,
     PageFrameComponent,
     ProblemDirective,
     TitleCasePipe,
@@ -48,7 +50,6 @@ import { complainantOf } from './requests';
       min-height: 56px;
     }
   `,
-  host: { '(pointerdown)': 'newGesture()', '(keydown)': 'newGesture()' },
 })
 export class ComplaintPage extends Page implements OnInit {
   /** Not in the core-banking mode: a company's account list is asked for as "CP". */
@@ -57,8 +58,6 @@ export class ComplaintPage extends Page implements OnInit {
   private readonly complaintDate = shownDate(new Date());
   /** Kept here: the session's list is that of the accounts that transfers debit. */
   private operativeAccounts: AccountRecord[] = [];
-  /** The tap or key that has left a wrong reference must not also submit the complaint without it. */
-  private referenceJustRefused = false;
 
   protected readonly FromAccountDetails = signal<AccountRecord | undefined>(undefined);
   protected readonly complaintType = signal<ComplaintKind | undefined>('TRANSACTION');
@@ -87,20 +86,17 @@ export class ComplaintPage extends Page implements OnInit {
     if (account) this.FromAccountDetails.set(account);
   });
 
-  protected checkSpecialCharacter(): void {
-    if (/^[A-Za-z0-9]*$/.test(this.complaintReferenceNo() ?? '')) return;
+  /** Whether the reference may stay. */
+  protected checkSpecialCharacter(): boolean {
+    if (/^[A-Za-z0-9]*$/.test(this.complaintReferenceNo() ?? '')) return true;
     this.complaintReferenceNo.set('');
-    this.referenceJustRefused = true;
     dialogs.alert('Special Character not allowed in Reference Number.');
-  }
-
-  protected newGesture(): void {
-    this.referenceJustRefused = false;
+    return false;
   }
 
   protected readonly submitComplaint = saving(
     withPlainAlert(async () => {
-      if (this.referenceJustRefused) return this.newGesture();
+      if (!this.checkSpecialCharacter()) return;
       const New_Ac_Number = this.FromAccountDetails()?.ACCOUNT_NUMBER;
       const Complaint_Type = this.complaintType();
       if (!New_Ac_Number) return dialogs.alert('Please select account number.');

@@ -44,7 +44,6 @@ describe('the complaint desk', () => {
     await page['submitComplaint']();
     for (const reference of ['AB12', 'AB-12']) {
       page['complaintReferenceNo'].set(reference);
-      page['checkSpecialCharacter']();
       await page['submitComplaint']();
     }
     expect(asked).toHaveLength(3);
