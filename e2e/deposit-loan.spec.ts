@@ -160,7 +160,9 @@ test('a loan is applied for with two guarantors who have agreed', async ({ phone
   await expectAccessible(page);
   await screenshot(page, 'guarantors');
   await tap(form, 'Submit');
-  await doubleTap(button(page.locator('ion-alert'), 'Yes'), () => page.getByText('Are you sure').waitFor({ state: 'detached' }));
+  await doubleTap(button(page.locator('ion-alert'), 'Yes'), () =>
+    page.getByText('Are you sure').waitFor({ state: 'detached' }),
+  );
   await readMessage(page, 'Your Loan Application has been submitted!');
   await expect(page.locator('pick-list')).toHaveCount(0);
   await expect(form.getByLabel('Designation')).toHaveValue('');

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { pressBack } from './support/bus.ts';
 import { plainMessages } from './support/pictures.ts';
-import { button, logIn, readMessage, select, tap, TRANSACTION_PIN } from './support/steps.ts';
+import { button, logIn, readMessage, select, tap, touch, TRANSACTION_PIN } from './support/steps.ts';
 import { atRest, expect, test } from './support/test.ts';
 
 async function open(page: Page, ...tiles: string[]): Promise<void> {
@@ -18,11 +18,11 @@ async function expectNoMessage(page: Page): Promise<void> {
 
 /** Taps the field of a picker, which must open without a message, and takes its first row. */
 async function pickQuietly(form: Locator, name: string): Promise<void> {
-  await form.getByRole('button', { name }).tap();
+  await touch(form.getByRole('button', { name }));
   const row = form.page().locator('ion-modal .rows button').first();
   await row.waitFor();
   await expectNoMessage(form.page());
-  await row.tap();
+  await touch(row);
   await row.waitFor({ state: 'detached' });
 }
 
@@ -44,20 +44,20 @@ test('cheque book: only going on from the PIN asks, and the question closes with
   await expectNoMessage(page);
 
   await fillIn();
-  await form.locator('ion-select').first().tap();
+  await touch(form.locator('ion-select').first());
   await expect(page.locator('ion-alert')).toHaveText(/No. of Chequebook/);
   await pressBack(page);
   await page.locator('ion-alert').waitFor({ state: 'detached' });
   await form.getByLabel('TPIN').fill('111111');
-  await button(form, 'Clear').tap();
+  await touch(button(form, 'Clear'));
   await expectNoMessage(page);
   await form.getByLabel('TPIN').fill(TRANSACTION_PIN);
-  await button(form, 'Back').tap();
+  await touch(button(form, 'Back'));
   await form.waitFor({ state: 'detached' });
   await expectNoMessage(page);
 
   await fillIn();
-  await form.getByRole('heading').tap();
+  await touch(form.getByRole('heading'));
   await expect(page.locator('ion-alert')).toContainText('Do You Want To Procced ?');
   await page.context().setOffline(true);
   await form.waitFor({ state: 'detached' });
@@ -83,7 +83,7 @@ test('IMPS to Mobile: the picker orders no payment, and none opens over the OTP 
   await pickQuietly(form, 'From Account');
   expect(questions).toEqual([]);
 
-  await button(form, 'Submit').tap();
+  await touch(button(form, 'Submit'));
   const otpStep = page.getByRole('dialog', { name: 'One Time Password' });
   await otpStep.waitFor();
   await form.locator('account-field button').press('Enter');
@@ -93,7 +93,7 @@ test('IMPS to Mobile: the picker orders no payment, and none opens over the OTP 
 
   await tap(form, 'Cancel');
   await form.getByLabel('TPIN').fill('111111');
-  await button(form, 'Back').tap();
+  await touch(button(form, 'Back'));
   await form.waitFor({ state: 'detached' });
   expect(questions).toEqual(['Do You Want To Procced ?', 'Do You Want To Cancel?']);
 });
@@ -112,7 +112,7 @@ test('loan and quick pay: a picker opens without a message; sums run, and Submit
     await pickQuietly(loan, 'Loan Type');
     await expect(loan.getByLabel('Net Salary')).toHaveValue(net);
   }
-  await button(loan, 'Submit').tap();
+  await touch(button(loan, 'Submit'));
   await readMessage(page, 'Gross Salary should be greater than deduct salary');
   await pressBack(page);
 
@@ -123,10 +123,10 @@ test('loan and quick pay: a picker opens without a message; sums run, and Submit
     await pay.getByLabel(label).fill(text);
     await pickQuietly(pay, 'From Account');
   }
-  await button(pay, 'Submit').tap();
+  await touch(button(pay, 'Submit'));
   await readMessage(page, 'Enter 10 Digit Mobile Number.');
   await pay.getByLabel('IFSC CODE').fill('BH');
-  await button(pay, 'Back').tap();
+  await touch(button(pay, 'Back'));
   await pay.waitFor({ state: 'detached' });
   await expectNoMessage(page);
 });

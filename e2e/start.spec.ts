@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DeviceCheckReply } from '#contract';
 import { plainMessages } from './support/pictures.ts';
-import { logIn, LOGIN_PIN, typePin } from './support/steps.ts';
+import { logIn, LOGIN_PIN, typePin, touch } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const welcome = (page: Page) => page.getByRole('heading', { name: 'Welcome to Mobile Banking' });
@@ -51,7 +51,7 @@ test('a phone without network says so, and goes on once there is one', async ({ 
 
   await context.setOffline(true);
   await context.setOffline(false);
-  await refresh.tap();
+  await touch(refresh);
   await expect(login(page)).toBeVisible();
 });
 
@@ -65,7 +65,7 @@ test('a phone whose location is off asks to turn it on', async ({ phone }) => {
   await expect(turnOn).toBeVisible();
 
   page.once('dialog', (question) => question.accept());
-  await turnOn.tap();
+  await touch(turnOn);
   await expect(login(page)).toBeVisible();
 });
 

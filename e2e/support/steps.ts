@@ -11,6 +11,12 @@ export const button = (within: Page | Locator, name: string | RegExp): Locator =
 
 export const tap = (within: Page | Locator, name: string | RegExp): Promise<void> => button(within, name).click();
 
+/** One tap of a finger, late enough not to be the second of a double tap. A mouse's `click()` never is. */
+export async function touch(target: Locator): Promise<void> {
+  await target.page().waitForTimeout(400);
+  await target.tap();
+}
+
 /**
  * Two taps of a finger, a fifth of a second apart by their time stamps however busy the machine is. `between` waits for
  * what the first tap brings under the finger.

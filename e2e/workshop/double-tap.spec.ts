@@ -1,18 +1,22 @@
 import { chooseSeats, enterPassengers, searchTrips } from '../support/bus.ts';
 import { closeGateway } from '../support/gateway.ts';
-import { button, doubleTap, openFlow, tap } from '../support/steps.ts';
+import { button, chooseFlow, doubleTap, openFlow, tap } from '../support/steps.ts';
 import { atRest, expect, test } from '../support/test.ts';
 
 test('a keypad takes "11"; the bin deletes one consumer, and "New" chooses no biller', async ({ phone }) => {
   const { page, bank } = await phone('rich', { workshop: true });
   for (const digit of '123') await doubleTap(button(page.locator('pin-keypad'), digit));
-  await tap(page, 'Bills: pay (rich generic, asha Dore, shop YES)');
+  await chooseFlow(page, 'Pay a bill: generic');
   await tap(page.locator('page-moreCategory'), 'Electricity');
   const picker = page.locator('biller-picker');
   await tap(picker, 'Sahyadri Electric');
   const bins = button(picker, 'Delete');
   await expect(bins).toHaveCount(2);
-  await doubleTap(bins.first(), () => expect(bins).toHaveCount(1).then(() => atRest(page)));
+  await doubleTap(bins.first(), () =>
+    expect(bins)
+      .toHaveCount(1)
+      .then(() => atRest(page)),
+  );
   expect(await bank.received('/api/axisbbps/BBPSACLINK')).toHaveLength(1);
 
   const biller = button(picker, 'Ujvalika Power');

@@ -15,7 +15,14 @@ import { FORM_PARTS } from './form-parts';
 /** Positive pay: tells the bank of a cheque that the customer has written. */
 @Component({
   selector: 'page-ChequeBookIntemation',
-  imports: [AmountFieldComponent, FieldButtonComponent, FocusNextDirective, FORM_PARTS, LeavingDirective, NumberControlDirective],
+  imports: [
+    AmountFieldComponent,
+    FieldButtonComponent,
+    FocusNextDirective,
+    FORM_PARTS,
+    LeavingDirective,
+    NumberControlDirective,
+  ],
   templateUrl: './cheque-book-intemation.page.html',
 })
 export class ChequeBookIntemationPage extends AccountFormPage {

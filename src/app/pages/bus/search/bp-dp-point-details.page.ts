@@ -20,12 +20,7 @@ import { TravelPage } from '../travel-page';
       </ion-segment>
       <div class="rows menu" role="radiogroup" [attr.aria-label]="boarding ? 'Boarding Point' : 'Dropping Point'">
         @for (point of boarding ? homeObjProvider.allBPList : homeObjProvider.allDPList; track point) {
-          <button
-            type="button"
-            role="radio"
-            [attr.aria-checked]="point.isSelected"
-            (click)="onItemClick(point)"
-          >
+          <button type="button" role="radio" [attr.aria-checked]="point.isSelected" (click)="onItemClick(point)">
             <img src="assets/travel-app/imgs/ic_radio_{{ point.isSelected ? 'check' : 'uncheck' }}.png" alt="" />
             <span>
               <strong>{{ point.bpName }}</strong>
