@@ -96,7 +96,9 @@ test('Dore: a new consumer is registered, pays, shares the receipt and prints it
   await newBiller(page, 'Ujvalika Power');
   const before = (await bank.balances())[ACCOUNTS.asha]!;
   await page.getByLabel('Consumer Number').fill('170012345678');
+  await bank.fault('/api/axisbbps/GetBBPSRequest', 'late', { ms: 800, method: 'biller' });
   await tap(page, 'Process');
+  await page.goBack(); // does nothing: the consumer is being registered
   await hurryUntil(page, page.locator('bill-lines'));
   const amount = await paiseIn(amountField(page));
   await screenshot(page, 'bill');
