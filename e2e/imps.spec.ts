@@ -173,11 +173,13 @@ test('quick pay takes no correction while its debit request is out', async ({ ph
   const lookedUp = page.waitForResponse('**/GetIFSCFromBank');
   await button(form, 'Submit').click();
   await lookedUp;
-  await page.waitForTimeout(800); // the cursor would have moved by now
+  await page.waitForTimeout(1300); // the cursor would have moved by now
   await expect(form.getByRole('status', { name: 'Loading' })).toBeVisible();
   await expect(form.getByLabel('Amount')).not.toBeFocused();
   answer();
-  expect(await (await authorise(page, bank))()).toMatchObject({ Clearing: 3000_00 });
+  const moved = await authorise(page, bank);
+  await expect(receiptOf(page)).toContainText('3,000.00');
+  expect(await moved()).toMatchObject({ [SAVINGS]: -3002_50 });
 });
 
 test('Scan & Pay pays once, also when Back is pressed and the records fail', async ({ phone }) => {
