@@ -8,11 +8,26 @@ const params = {
   accountData: { ACCOUNT_NUMBER: '0011', fromDate: '01/Jan/2026', toDate: '31/Jan/2026' },
 };
 
+type Case = [name: string, answer: object, problem?: string];
+const ENDS = [
+  'No Record(s) Found',
+  'No transactions found for the selected period.',
+  'No more records',
+  'Record not Found.',
+];
+const FAILURES = [
+  'No response from CBS, transaction timed out',
+  'No connection to database',
+  'No data received from host',
+  'Session record not found',
+];
+
 beforeEach(() => vi.stubGlobal('cancelIdleCallback', () => undefined));
 afterEach(() => vi.restoreAllMocks());
 
-it.each<[string, object, string?]>([
-  ['a refusal "No Record Found"', new BankError('No Record Found')],
+it.each<Case>([
+  ...ENDS.map((text): Case => [`"${text}"`, new BankError(text)]),
+  ...FAILURES.map((text): Case => [`"${text}"`, new BankError(text), text]),
   ['no list', {}],
   ['a list that is null', { msg: 'No data found', cursor1: null }],
   ['a row without a number', { cursor1: [{ SRNO: null }] }],

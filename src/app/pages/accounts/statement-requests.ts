@@ -73,7 +73,13 @@ export interface StatementPart {
 }
 
 const NO_DATA = 'No Data Found';
-const NOTHING_MORE = /\bno\b.*\b(record|data|transaction)|\b(record|data)s? not found/i;
+const ENTRIES = /(data|(record|transaction)(s|\(s\))?)/.source;
+const IN_RANGE = /(for|in) (the |this )?(given |selected )?(account|period|(date )?range|dates?)/.source;
+/** The whole text must say so: "No response from CBS, transaction timed out" is a failure. */
+const NOTHING_MORE = new RegExp(
+  `^\\W*(no (more )?${ENTRIES}( found| available| exists?)?|${ENTRIES} not (found|available))( ${IN_RANGE})?\\W*$`,
+  'i',
+);
 
 /**
  * The entries of a statement that follow `Last_rec_Id`. There are none when the bank says so, in whatever form, or
