@@ -176,3 +176,18 @@ test('An untidy statement is printed with all its columns on the paper', async (
   const { bytes } = await saved(page, statement.getByRole('button', { name: 'Download' }));
   expect(await pdfText(bytes)).toMatch(/CR\/DR\s+1\s+05\/Dec\/2026.*Rent\s+125000\.00\s+1250\.50\s+Cr\s+CR/s);
 });
+
+test('A statement is printed without a logo that no PDF can hold', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await page.route('**/CheckDeviceNew', async (route) => {
+    const reply = await (await route.fetch()).json();
+    reply.cursor1[0].BANK_LOGO.data = [...Buffer.from('GIF89a')];
+    await route.fulfill({ json: reply });
+  });
+  await page.reload();
+  await logIn(page);
+  const statement = await openStatement(page);
+  const { bytes } = await saved(page, statement.getByRole('button', { name: 'Download' }));
+  expect(await pdfText(bytes)).toContain('003011001011');
+  expect(bytes.toString('latin1')).not.toContain('/Subtype /Image');
+});

@@ -34,18 +34,16 @@ const LAYOUTS: Record<string, CustomTableLayout> = {
   },
 };
 
-async function build({
-  document: { numbered, laterHeader, ...document },
-  fonts,
-}: PdfOrder): Promise<Uint8Array<ArrayBuffer>> {
-  pdfmake.setFonts(fonts);
+async function build(order: PdfOrder): Promise<Uint8Array<ArrayBuffer>> {
+  const { numbered, laterHeader, ...document } = withPrintablePictures(order.document);
+  pdfmake.setFonts(order.fonts);
   pdfmake.addTableLayouts(LAYOUTS);
   const styles = { ...documentStyles, ...document.styles };
   const footer = numbered ? pageNumber(numbered === true ? PAGE_NUMBER : numbered) : document.footer;
   const header = laterHeader ? (page: number) => (page > 1 ? laterHeader : '') : document.header;
   // Version 1.7, or a password would protect with 40 bits only.
   const pdf = pdfmake.createPdf(
-    inFonts({ version: '1.7', ...withPrintablePictures(document), header, footer, styles }),
+    inFonts({ version: '1.7', ...document, header, footer, styles }),
   );
   return new Uint8Array(await pdf.getBuffer());
 }

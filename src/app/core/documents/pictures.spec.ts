@@ -1,8 +1,10 @@
 import { withPrintablePictures } from './pictures';
 
 it.each([
-  ['a PNG', '\x89PNG\r\n\x1a\n\0', true],
-  ['a JPEG', '\xff\xd8\xff\xe0', true],
+  ['a PNG', '\x89PNG\r\n\x1a\n\0IEND\xaeB`\x82', true],
+  ['half a PNG', '\x89PNG\r\n\x1a\n\0', false],
+  ['a JPEG', '\xff\xd8\xff\xe0\xff\xd9', true],
+  ['half a JPEG', '\xff\xd8\xff\xe0', false],
   ['a GIF', 'GIF89a', false],
   ['nothing', '', false],
 ])('a logo that holds %s is printed only if a PDF can hold it', (_, bytes, printed) => {
