@@ -114,13 +114,14 @@ describe('the deposit certificate', () => {
     [rows([10, '100.5'], [0.25, 20]), ['10.25', '120.50', '130.75']],
     [rows([0.1, null], [0.2, '1,000']), ['0.30', '1000.00', '1000.30']],
     [rows([10, 'n/a']), ['10.00', '', '']],
+    [rows([0, null], [null, ' ']), ['0.00', '', '0.00']],
   ])('of %j has the totals %j', (deposits, totals) => {
     expect(Object.values(interestTotals(deposits))).toEqual(totals);
   });
 
   it('invents nothing for a row without values', () => {
     const bank = { name: '', address: '', logo: '', watermark: '' };
-    expect(JSON.stringify(depositCertificate(rows([null, null]), bank))).not.toMatch(/null|undefined|NaN|Invalid/);
+    expect(JSON.stringify(depositCertificate(rows([null, null]), bank))).not.toMatch(/null|undefined|NaN|Invalid|0\.00/);
   });
 });
 

@@ -25,11 +25,13 @@ const COLUMNS: Column[] = [
 /** The columns from here on stand under "Period". */
 const PERIOD = 9;
 
-/** A sum with a figure that cannot be read stays empty: the tax office must not get a total that is too low. */
+/** A sum without figures, or with one that cannot be read, stays empty: the tax office must get no total too low. */
 export function interestTotals(rows: DepositInterestRow[]) {
   const total = (...fields: ('PAYABLE_AMT' | 'ACCRUED_INT')[]): string => {
-    const figures = rows.flatMap((row) => fields.map((field) => paiseOf(textOf(row[field]).trim() || 0)));
-    return figures.includes(undefined) ? '' : amountOf(figures.reduce<bigint>((sum, paise) => sum + paise!, 0n));
+    const texts = rows.flatMap((row) => fields.map((field) => textOf(row[field]).trim()));
+    const figures = texts.filter((text) => text).map((text) => paiseOf(text));
+    if (!figures.length || figures.includes(undefined)) return '';
+    return amountOf(figures.reduce<bigint>((sum, paise) => sum + paise!, 0n));
   };
   return {
     totalInterestBal: total('PAYABLE_AMT'),
