@@ -29,16 +29,23 @@ interface Kind {
   keeps?: (row: TravelBookingRow) => boolean;
 }
 
-/** One of the customer's lists at the travel service, read piece by piece. A request that fails shows nothing. */
+/** The service sends this many rows at once, one for each seat. */
+export const FULL_REPLY = 10;
+
+/** One of the customer's lists at the travel service, read piece by piece. */
 export class BookingList {
   readonly rows = signal<TravelBookingRow[]>([]);
   readonly groups = computed(() => configureListData(this.rows(), this.kind.groupedBy));
-  /** Whether the last reply has left the list empty. */
+  /** Whether the last reply was full, so that more rows may follow. */
+  readonly mayGoOn = signal(false);
+  /** Whether the last reply has left the list empty, and nothing follows. */
   readonly showWatermark = signal(false);
 
   private readonly travel = inject(TravelService);
   /** Replaced at each new start, so that a reply can tell whether it is still wanted. */
   private reading = { recordset: 1, waiting: false };
+  /** The last new row of a full reply: its booking may have more seats. */
+  private cutAfter?: TravelBookingRow;
 
   constructor(
     private readonly page: CallingPage,
@@ -48,24 +55,40 @@ export class BookingList {
   start(): Promise<number | undefined> {
     this.reading = { recordset: 1, waiting: false };
     this.rows.set([]);
+    this.mayGoOn.set(false);
     return this.more();
   }
 
-  /** Gives how many rows have come, or nothing when no reply was taken. */
-  async more(): Promise<number | undefined> {
+  /** Gives how many rows have come, or nothing when no reply was taken. A request that fails shows nothing. */
+  more(): Promise<number | undefined> {
+    return this.readOn().catch(() => undefined);
+  }
+
+  /** The booking with all its passengers, or nothing when no reply was taken. A request that fails is thrown. */
+  async whole(booking: TravelBookingGroup): Promise<TravelBookingGroup | undefined> {
+    const at = this.groups().indexOf(booking);
+    while (this.cutAfter && this.groups()[at]?.passDetails.includes(this.cutAfter))
+      if ((await this.readOn()) === undefined) return undefined;
+    return this.groups()[at];
+  }
+
+  private async readOn(): Promise<number | undefined> {
     const { reading } = this;
     if (reading.waiting) return undefined;
     reading.waiting = true;
-    const reply = await this.travel.askList(this.kind.key, reading.recordset, this.page).catch(() => undefined);
-    reading.waiting = false;
-    if (!reply || reading !== this.reading) return undefined;
+    const reply = await this.travel
+      .askList(this.kind.key, reading.recordset, this.page)
+      .finally(() => (reading.waiting = false));
+    if (reading !== this.reading) return undefined;
     if (reply.msg !== 'Success') return void dialogs.alert(`${reply.code} ${textOf(reply.msg)}`);
 
     const sent = listOf(reply.cursor1);
     reading.recordset = sent.length + (reading.recordset === 1 ? 0 : reading.recordset);
     const added = sent.filter((row) => (this.kind.keeps?.(row) ?? true) && !this.isListed(row));
     this.rows.update((rows) => [...rows, ...added]);
-    this.showWatermark.set(!this.rows().length);
+    this.mayGoOn.set(sent.length >= FULL_REPLY);
+    this.cutAfter = this.mayGoOn() ? added.at(-1) : undefined;
+    this.showWatermark.set(!this.rows().length && !this.mayGoOn());
     return sent.length;
   }
 

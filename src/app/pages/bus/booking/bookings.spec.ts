@@ -1,16 +1,20 @@
 import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import type { RedBusHelpRequest, TravelBookingRow } from '#contract';
 import { writeDate } from '../../../core/dates';
+import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showBusPage } from '../testing';
-import { configureListData } from './booking-list';
+import { configureListData, TravelBookingGroup } from './booking-list';
 import { CancelBookedTicketPage } from './cancel-booked-ticket.page';
 import { configureMergeCancelChargFare } from './cancel-charges';
 import { ConfirmTicketDetailsPage } from './confirm-ticket-details.page';
 import { createPdf } from './e-ticket';
 import { MyBookingPage } from './my-booking.page';
+import { MyCancellationPage } from './my-cancellation.page';
 import { MyPreviousBookingPage } from './my-previous-booking.page';
 import { MyVisitPage } from './my-visit.page';
+import { PreviewConfirmTicketPage } from './preview-confirm-ticket.page';
 import { PreviousTicketDetailsPage } from './previous-ticket-details.page';
 import { configureTicketDetails } from './ticket';
 
@@ -23,6 +27,8 @@ const row = (id: string, seat: number, own: TravelBookingRow = {}): TravelBookin
   DATE_OF_JOURNEY: '2024-03-07T21:30:00',
   ...own,
 });
+const seats = (id: string, from: number, to: number, own?: TravelBookingRow) =>
+  Array.from({ length: to - from + 1 }, (_, at) => row(id, from + at, own));
 function bookedAgo(seconds: number): TravelBookingRow {
   const moment = new Date(Date.now() - seconds * 1000);
   return { BOOKING_DATE: writeDate(moment, 'MM-dd-yyyy'), BOOKING_TIME: writeDate(moment, 'HH:mm:ss') };
@@ -30,14 +36,16 @@ function bookedAgo(seconds: number): TravelBookingRow {
 
 async function listed<P extends object>(
   page: Type<P>,
-  ...replies: (TravelBookingRow[] | Promise<TravelBookingRow[]>)[]
+  ...replies: (TravelBookingRow[] | Promise<TravelBookingRow[]> | Error)[]
 ) {
   const keywords: string[] = [];
-  const list = async ({ Keyword }: RedBusHelpRequest) => ({
-    msg: 'Success',
-    cursor1: await replies[keywords.push(Keyword) - 1],
-  });
+  const list = async ({ Keyword }: RedBusHelpRequest) => {
+    const reply = await replies[keywords.push(Keyword) - 1];
+    return reply instanceof Error ? reply : { msg: 'Success', cursor1: reply };
+  };
   const shown = await showBusPage(page, {}, { bank: { '/apiMB/redBus/getRedBusHelp': list } });
+  const nav = TestBed.inject(Navigation);
+  Object.assign(nav, { application: nav });
   const enter = () => {
     (shown.page as { ionViewWillEnter?(): void }).ionViewWillEnter?.();
     return shown.settled();
@@ -66,6 +74,37 @@ describe('the lists', () => {
     expect(element.querySelectorAll('booking-card')).toHaveLength(4);
     expect(read()).not.toMatch(/lapsed|expired/);
     expect(read()).toContain('Booking Date - 07 March 2024');
+  });
+
+  it.each([
+    ['two tickets', [...seats('A', 1, 6), ...seats('B', 1, 4)]],
+    ['lapsed holds', seats('A', 1, 10, { PNR_NUMBER: null, ...bookedAgo(301) })],
+  ])('reach a ticket behind a reply that is full of %s', async (_, first) => {
+    const { read, tap } = await listed(MyBookingPage, first, [row('C', 1)]);
+    expect(read()).not.toContain('No current booking');
+    await tap('MORE');
+    expect(read()).toContain('PNR-C');
+  });
+
+  describe.each<[Type<object>, string]>([
+    [MyBookingPage, 'View Ticket Details'],
+    [MyPreviousBookingPage, '07 March 2024'],
+    [MyCancellationPage, 'View Details'],
+  ])('open a booking with all its passengers (%#)', (page, link) => {
+    const full = [...seats('A', 1, 6, { DATE_OF_JOURNEY: '2024-03-01' }), ...seats('B', 1, 4)];
+
+    it.each<[string, TravelBookingRow[] | Error, number[], string[]]>([
+      ['the rest of it', [...seats('B', 5, 6), row('C', 1)], [6], []],
+      ['nothing', [], [4], []],
+      ['the same rows again', full, [4], []],
+      ['a failure', new BankError('No connection.', false), [], ['No connection.']],
+    ])('when %s follows a full reply', async (_, next, passengers, messages) => {
+      const { element, settled, opened, alerts, keywords } = await listed(page, full, next);
+      [...element.querySelectorAll('button')].findLast((button) => button.textContent.trim() === link)!.click();
+      await settled();
+      const handedOn = opened.map(([, params]) => (params as { data: TravelBookingGroup }).data.passDetails.length);
+      expect([handedOn, alerts, keywords.length]).toEqual([passengers, messages, 2]);
+    });
   });
 
   it('drop the reply to an earlier load', async () => {
@@ -167,6 +206,12 @@ describe('a new ticket', () => {
     expect(JSON.stringify(createPdf(configureTicketDetails(data)))).toContain('"₹1551"');
     await tap('Cancellation Policy');
     expect(plainAlerts).toEqual(['No policy']);
+  });
+
+  it('offers the way back between its own two cities', async () => {
+    const data = { code: 1, msg: '', sourceCity: 'Nashik', destinationCity: 'Mumbai' };
+    const { read } = await showBusPage(PreviewConfirmTicketPage, {}, { params: { data } });
+    expect(read()).toContain('Book Return Ticket Nashik Mumbai Book Return');
   });
 
   const amounts = (...seats: string[]) => ({ entry: seats.map((key) => ({ key, value: '9' })) });

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { TravelBookingRow } from '#contract';
+import { action } from '../../../core/action';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';
@@ -42,7 +43,7 @@ import { Holds } from './holds';
           </div>
         </booking-card>
       }
-      @if (list.groups().length > 2) {
+      @if (list.groups().length > 2 || list.mayGoOn()) {
         <ion-button fill="outline" (click)="list.more()">MORE</ion-button>
       }
       @if (list.showWatermark()) {
@@ -88,9 +89,10 @@ export class MyBookingPage extends TravelPage {
     return !secondsLeft(booking.BOOKING_DATE, booking.BOOKING_TIME, this.globalObj.repayment_timer_duration);
   }
 
-  protected btnViewTicketDetails(data: TravelBookingGroup): void {
-    void this.nav.application.push('PreviousTicketDetailsPage', { data, isFromViewDetail: true });
-  }
+  protected readonly btnViewTicketDetails = action(async (booking: TravelBookingGroup) => {
+    const data = await this.list.whole(booking);
+    if (data) await this.nav.application.push('PreviousTicketDetailsPage', { data, isFromViewDetail: true });
+  });
 
   protected btnMyPreviousBooking(): void {
     void this.nav.application.push('MyPreviousBookingPage');

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { action } from '../../../core/action';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
@@ -53,7 +54,8 @@ export class MyCancellationPage extends TravelPage {
     else void this.nav.application.openModal('CancellationInfoPercentageCancelPage', { data });
   }
 
-  protected btnTicketDetailsClick(data: TravelBookingGroup): void {
-    void this.nav.push('CancelTicketDetailPage', { data });
-  }
+  protected readonly btnTicketDetailsClick = action(async (booking: TravelBookingGroup) => {
+    const data = await this.list.whole(booking);
+    if (data) await this.nav.push('CancelTicketDetailPage', { data });
+  });
 }

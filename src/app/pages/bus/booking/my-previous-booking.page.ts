@@ -1,5 +1,6 @@
 import { Component, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { action } from '../../../core/action';
 import { writeDate } from '../../../core/dates';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
@@ -57,9 +58,11 @@ export class MyPreviousBookingPage extends TravelPage implements OnInit {
   }
 
   /** A previous booking is handed on with its day and time in one text, and without what only a current one needs. */
-  protected getItemOnClick(booking: TravelBookingGroup): void {
+  protected readonly getItemOnClick = action(async (listed: TravelBookingGroup) => {
+    const booking = await this.list.whole(listed);
+    if (!booking) return;
     const { BOOKING_TIME: _time, DURATION: _duration, PARTCIALLYCANCELLATIONALLOWED: _partial, ...kept } = booking;
     const BOOKING_DATE = writeDate(readBookingDate(kept.BOOKING_DATE), WITH_TIME) || kept.BOOKING_DATE;
-    void this.nav.push('PreviousTicketDetailsPage', { data: { ...kept, BOOKING_DATE }, isFromViewDetail: false });
-  }
+    await this.nav.push('PreviousTicketDetailsPage', { data: { ...kept, BOOKING_DATE }, isFromViewDetail: false });
+  });
 }

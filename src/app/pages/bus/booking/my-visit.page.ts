@@ -5,9 +5,8 @@ import { DayPipe, readDate } from '../../../core/dates';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';
-import { BookingList } from './booking-list';
+import { BookingList, FULL_REPLY } from './booking-list';
 
-const FULL_REPLY = 10;
 /** A day that cannot be read goes last. */
 const timeOf = (visit: TravelBookingRow) => readDate(visit.DATE_OF_JOURNEY)?.getTime() ?? 0;
 
@@ -40,9 +39,9 @@ const timeOf = (visit: TravelBookingRow) => readDate(visit.DATE_OF_JOURNEY)?.get
             </table>
           </div>
         </section>
-        @if (!isLoadMoreButton()) {
-          <ion-button fill="outline" (click)="loadMoreBtnClick()">MORE</ion-button>
-        }
+      }
+      @if (visits().length ? !isLoadMoreButton() : list.mayGoOn()) {
+        <ion-button fill="outline" (click)="loadMoreBtnClick()">MORE</ion-button>
       }
       @if (list.showWatermark()) {
         <travel-watermark text="No visits as for now!" />

@@ -36,7 +36,11 @@ import { configureTicketDetails } from './ticket';
       <section class="card">
         <h2>Book Return Ticket</h2>
         <div class="return">
-          <b>Pune <img src="assets/travel-app/icon/left_arrow.svg" alt="" width="24" /> Banglore</b>
+          <b>
+            {{ data().sourceCity }}
+            <img src="assets/travel-app/icon/left_arrow.svg" alt="" width="24" />
+            {{ data().destinationCity }}
+          </b>
           <ion-button fill="outline" class="short" (click)="bookNowReturn()">Book Return</ion-button>
         </div>
       </section>
