@@ -27,6 +27,12 @@ test('a shop goes from the donut through tabs and filters to one entry', async (
 
   await tab(page, 'Failed').click();
   await expect(entries(page).first()).toContainText('Declined');
+  await entries(page).first().click();
+  await expect(statement(page)).toBeHidden();
+  await atRest(page);
+  await page.goBack();
+  await atRest(page);
+  await expect(entries(page).first()).toBeInViewport({ ratio: 0.9 });
   await tab(page, 'Received').click();
   await button(page, 'UPI Fix QR').click();
   await page.getByRole('radio', { name: 'All' }).click();

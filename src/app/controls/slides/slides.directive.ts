@@ -14,6 +14,8 @@ export class SlidesDirective {
       if (typeof IntersectionObserver === 'undefined') return;
       this.slider = EmblaCarousel(element, { startIndex: this.slides() });
       this.slider.on('select', (slider) => this.slides.set(slider.selectedScrollSnap()));
+      // While its page is hidden the carousel has no width, and falls back to its first view.
+      this.slider.on('reInit', (slider) => slider.scrollTo(this.slides(), true));
     });
     effect(() => {
       const position = this.slides();
