@@ -9,6 +9,10 @@ test('an electricity bill is paid once; a refused one costs nothing', async ({ p
   const before = (await bank.balances())[SAVINGS]!;
   await page.getByRole('button', { name: 'Electricity' }).click();
   const form = page.locator('electricBillPayment');
+  await form.getByRole('button', { name: 'Last Transactions' }).click();
+  await expect(page.locator('ion-modal pick-list')).toHaveText(''); // the bank has no such list
+  await page.locator('ion-modal').getByRole('button', { name: 'Back' }).click();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
   await form.getByRole('button', { name: 'Account number' }).click();
   await page.locator('ion-modal').getByRole('button', { name: SAVINGS }).click();
   await page.locator('ion-modal').waitFor({ state: 'detached' });

@@ -112,7 +112,13 @@ test('Dore: a new consumer is registered, pays, shares the receipt and prints it
   await screenshot(page, 'receipt');
   expect((await bank.balances())[ACCOUNTS.asha]).toBe(before - amount);
   const reference = /SL01\d+/.exec(await receipt.innerText())![0];
-  expect((await download(page, receipt.getByRole('button', { name: 'Share' }))).name).toBe('Receipt.png');
+  // On a small phone the receipt is longer than the screen, and the picture must still show all of it.
+  await page.setViewportSize({ width: 360, height: 640 });
+  const [shared, whole] = await Promise.all([
+    download(page, receipt.getByRole('button', { name: 'Share' })),
+    receipt.evaluate(isWholeWhenCaptured),
+  ]);
+  expect([shared.name, whole]).toEqual(['Receipt.png', true]);
 
   await chooseFlow(page, 'Pay a bill: Dore');
   await recentConsumer(page, 'Ujvalika Power', '170012345678');
@@ -221,4 +227,14 @@ async function hurryUntil(page: Page, shown: Locator): Promise<void> {
     await page.clock.fastForward(1000);
     await expect(shown).toBeVisible({ timeout: 100 });
   }).toPass({ intervals: [50] });
+}
+
+/** A browser's screenshot is drawn from a copy of the page, in a frame that appears at that moment. */
+async function isWholeWhenCaptured(receipt: Element): Promise<boolean> {
+  await new Promise<void>((resolve) =>
+    new MutationObserver(() => document.querySelector('iframe') && resolve()).observe(document.body, { childList: true }),
+  );
+  const boxOf = (part: string) => receipt.querySelector(part)!.getBoundingClientRect();
+  const [card, screen, help] = [boxOf('.receipt'), boxOf('ion-content'), boxOf('idle-help')];
+  return card.top >= screen.top && card.bottom <= screen.bottom && !help.width;
 }

@@ -30,7 +30,7 @@ import { TpinFieldComponent } from '../field/tpin-field.component';
           <small>{{ numberLabel() }}: {{ account.ACCOUNT_NUMBER }}</small>
         }
         @if (account.GL_NAME) {
-          <small>{{ productLabel() }}: {{ account.GL_NAME }}</small>
+          <small>{{ productLabel() }}: <span [class.capitals]="productInCapitals()">{{ account.GL_NAME }}</span></small>
         }
         @if (account.AC_BALANCE | amount; as balance) {
           <dl class="values">
@@ -46,6 +46,9 @@ import { TpinFieldComponent } from '../field/tpin-field.component';
   styles: `
     @use '../../../theme/signs';
 
+    .capitals {
+      text-transform: uppercase;
+    }
     .account {
       padding: 12px 14px;
       border-radius: 6px;
@@ -89,6 +92,7 @@ export class PayCardComponent {
   readonly numberLabel = input('A/C Number');
   readonly productLabel = input('Gl Code');
   readonly balanceLabel = input<string>();
+  readonly productInCapitals = input(false);
 
   readonly pick = output();
 

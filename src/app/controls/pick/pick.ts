@@ -66,6 +66,11 @@ export class Pick {
     await this.row({ chargesFlag: 'Y', chargesData, className });
   }
 
+  /** The bank has no operation that lists past electricity payments, so this shows only the way back. */
+  async electricityPayments(): Promise<void> {
+    await this.row({ chargesFlag: 'Y' });
+  }
+
   /** Shows what a deposit pays out when it is closed now, and gives the record with the typed `tpin`. */
   closeDeposit<Payout extends DepositPayoutRecord>(
     depoAccDetails: Payout,

@@ -168,7 +168,7 @@ describe('sharing the receipt', () => {
     vi.useFakeTimers();
     const taps = [shown.page['Share'](), shown.page['Share']()];
     if (meanwhile) shown.page.onBack();
-    await vi.advanceTimersByTimeAsync(3000);
+    await vi.advanceTimersByTimeAsync(3100);
     await Promise.all(taps);
     return {
       captures: captured.mock.calls.length,

@@ -92,6 +92,20 @@ it.each([
   expect([bill.readonly, names().includes('chargecalc')]).toEqual([readonly, charged]);
 });
 
+it('a bill that arrives after the number has been changed is dropped', async () => {
+  const { bill, ask, names } = await typed('2');
+  const enquiry = bill.BillDueEnquiry(ask);
+  bill.myupdate(0, '017002');
+  await enquiry;
+  expect([bill.fetched(), bill.Amount(), names().at(-1)]).toEqual([undefined, '150.50', 'billdueenquiry']);
+});
+
+it('no bill is asked for when the number is changed during its registration', async () => {
+  const { bill, ask, sent } = await typed('2');
+  await bill.Biller(ask, async () => bill.myupdate(0, '017002'));
+  expect(sent('billdueenquiry')).toEqual([]);
+});
+
 it('the requests and records keep the order of their fields', async () => {
   const { bill, ask, pay, sent } = await typed('2');
   await bill.Biller(ask, atOnce);

@@ -69,8 +69,7 @@ export class ElectricBillPaymentPage extends Page {
     this.checks.clear();
   });
 
-  /** The bank has no operation that lists these payments, so the list is empty. */
-  protected readonly showElectricbill = action(() => this.pick.charges([]));
+  protected readonly showElectricbill = action(() => this.pick.electricityPayments());
 
   protected ConverToDecimal(): void {
     this.amount.update(ConverToDecimal);

@@ -130,13 +130,16 @@ describe('the search', () => {
     expect([sentTo(asked, METHODS), alerts]).toMatchObject([request ? [request] : [], [message]]);
   });
 
-  it('narrows its payments by the rupees that the cards show', async () => {
+  it.each([
+    ['150.5', '₹ 150.5'],
+    ['1,486', '₹ 1486.5'],
+  ])('narrows its payments by the rupees: "%s"', async (value, found) => {
     const { element, read, settled } = await showPage(BbpsTransactionDataModalPage, {
-      params: { page: 'ser', data: ['15050', '1500', '15000'].map(payment) },
+      params: { page: 'ser', data: ['15050', '1500', '15000', '148650'].map(payment) },
     });
-    Object.assign(element.querySelector('ion-input')!, { value: '150.5' }).dispatchEvent(new Event('ionInput'));
+    Object.assign(element.querySelector('ion-input')!, { value }).dispatchEvent(new Event('ionInput'));
     await settled();
-    expect(read().match(/₹ [\d.]+/g)).toEqual(['₹ 150.5']);
+    expect(read().match(/₹ [\d.]+/g)).toEqual([found]);
   });
 });
 

@@ -1,9 +1,9 @@
-import { computed, Directive, input } from '@angular/core';
+import { computed, Directive, ElementRef, inject, input } from '@angular/core';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
 import { pause } from '../../../core/pause';
-import { screenshot } from '../../../device/screenshot';
 import { share } from '../../../device/share';
+import { receiptPicture } from './receipt-picture';
 import type { BillStatus, ReceiptOutcome } from './sponsor-receipt.component';
 
 export interface BbpsReceiptParams<Result> {
@@ -40,6 +40,7 @@ export abstract class ReceiptPage<Result> extends Page {
       : status;
   });
 
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private left = false;
 
   ionViewWillLeave(): void {
@@ -59,7 +60,7 @@ export abstract class ReceiptPage<Result> extends Page {
   protected readonly Share = action(async () => {
     await pause(SHARE_WAIT);
     if (this.left) return;
-    const picture = await screenshot.bytes().catch(() => undefined);
+    const picture = await receiptPicture(this.host).catch(() => undefined);
     if (this.left) return;
     if (!picture) return this.shareFailed();
     await share

@@ -61,13 +61,15 @@ export class TransactionListComponent<Row> {
     const data = this.data();
     return (typeof data === 'string' ? [] : (data ?? [])).map((row) => {
       const payment = this.shownAs()(row);
-      return { row, rupees: payment.amount.replace(/[₹, ]/g, ''), facts: factsOf(payment) };
+      return { row, rupees: figuresOf(payment.amount), facts: factsOf(payment) };
     });
   });
   protected readonly Items = computed(() =>
-    this.ItemsAll().filter(({ rupees }) => rupees.includes(this.typed().trim())),
+    this.ItemsAll().filter(({ rupees }) => rupees.includes(figuresOf(this.typed()))),
   );
 }
+
+const figuresOf = (amount: string) => amount.replace(/[₹,\s]/g, '');
 
 const factsOf = ({ agent, amount, biller, date, reference, status }: FoundPayment): Fact[] => [
   ['Agent', agent],
