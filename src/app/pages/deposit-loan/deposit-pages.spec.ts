@@ -174,6 +174,13 @@ describe('closing a deposit', () => {
     expect(accounts).toHaveBeenCalledOnce();
   });
 
+  it('pays to the transfer account of the chosen account, where that has one', async () => {
+    const { close, asked, accounts } = await show({ cursor1: [figures] });
+    accounts.mockResolvedValue({ ...current, INTEREST_TRANSFER_TOAC: 'LINKED' });
+    await close();
+    expect(asked.slice(1).map(([, request]) => request)).toMatchObject(Array(2).fill({ Credit_Ac_Number: 'LINKED' }));
+  });
+
   it.each([
     [{ cursor1: [{ RESPONSE_CODE: '14', RESPONSE_MESSAGE: 'Under lien' }] }, 'Under lien'],
     [{ cursor1: null }, 'Please Contact to Administrator.'],
