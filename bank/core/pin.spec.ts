@@ -17,7 +17,10 @@ const guarded: [Path, { Tran_Mode?: string; [field: string]: unknown }][] = [
   ['/api/quandimore/OpenBankAccRequest', {}],
   ['/api/quandimore/DepositPrematurity', { Debit_Ac_Number: FIXED, OPFlag: 'P' }],
   ['/api/quandimore/CardOTPRequest', { Account_No: SAVINGS, Block_Flag: 'B' }],
-  ['/api/topupcard/PD_Request_Process', { New_Ac_Number: SAVINGS, Card_Number: '5089991001017301', RRN: 1, TranAmount: 500 }],
+  [
+    '/api/topupcard/PD_Request_Process',
+    { New_Ac_Number: SAVINGS, Card_Number: '5089991001017301', RRN: 1, TranAmount: 500 },
+  ],
   ['/api/quandimore/Get_ChequbookOTP', {}],
   ['/api/quandimore/StopPay_OTP_Req', {}],
   ['/api/quandimore/Standing_Order_Request', {}],

@@ -1,4 +1,6 @@
 import { type Holder, printedAadhaar, printedAddress, printedBirthDate } from './id-register.ts';
+import { picture } from './identity.ts';
+import { clients } from './seed/cast.ts';
 import type { Specimen } from './specimens.ts';
 
 const INK = '#1d2733';
@@ -14,8 +16,14 @@ const sheet = (width: number, height: number, content: string) =>
     stroke="${INK}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round">
     <rect x="2" y="2" width="${width - 4}" height="${height - 4}" rx="20"/>${content}</svg>`;
 
-/** Each holder wears another colour, so that the pictures differ even on a machine without fonts. */
+/** The holder's photo, or a figure. Each wears another colour, so that the pictures differ even without fonts. */
 function portrait({ id, gender }: Holder, transform: string): string {
+  const photo = Object.values(clients).find(({ customers }) => customers[0] === id)?.photo;
+  const drawing = photo && picture(`${photo}.svg`)?.toString();
+  if (drawing) {
+    const fitted = drawing.replace(/width="\d+"/, 'width="130" height="165" preserveAspectRatio="xMidYMid slice"');
+    return `<g transform="${transform}" stroke="none">${fitted}</g>`;
+  }
   const clothes = id ? (gender === 'F' ? '#be222f' : '#2f6690') : '#55616e';
   return `<g transform="${transform}"><rect width="130" height="165" rx="8" fill="#e4e9ee"/>
     <circle cx="65" cy="62" r="27"/><path fill="${clothes}" d="M20 165v-18a45 45 0 0 1 90 0v18z"/></g>`;

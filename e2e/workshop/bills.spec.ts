@@ -232,7 +232,9 @@ async function hurryUntil(page: Page, shown: Locator): Promise<void> {
 /** A browser's screenshot is drawn from a copy of the page, in a frame that appears at that moment. */
 async function isWholeWhenCaptured(receipt: Element): Promise<boolean> {
   await new Promise<void>((resolve) =>
-    new MutationObserver(() => document.querySelector('iframe') && resolve()).observe(document.body, { childList: true }),
+    new MutationObserver(() => document.querySelector('iframe') && resolve()).observe(document.body, {
+      childList: true,
+    }),
   );
   const boxOf = (part: string) => receipt.querySelector(part)!.getBoundingClientRect();
   const [card, screen, help] = [boxOf('.receipt'), boxOf('ion-content'), boxOf('idle-help')];

@@ -1,6 +1,7 @@
 import { addDays, startOfDay, subDays } from 'date-fns';
 import type { SentPointRow } from '#contract';
 import type { Bank } from '../../core/bank.ts';
+import { panOf } from '../../core/id-register.ts';
 import type { Account } from '../../core/ledger.ts';
 import type { Paise } from '../../core/money.ts';
 import { perBank } from '../../core/state.ts';
@@ -97,7 +98,7 @@ function seedBookings(bank: Bank): Booking[] {
       mobile: owner,
       email: `${people[0]![0].split(' ')[0]!.toLowerCase()}@mail.example`,
       idType: 'PAN',
-      idNumber: 'ABCPK1234F',
+      idNumber: panOf(bank.customerOfMobile(owner)!),
       passengers: people.map(([name, age, gender], at) => ({ seat: seats[at]!, name, age, gender, primary: at === 0 })),
     };
     booking.ticket = ticketFor(booking, booking.heldAt, '');

@@ -1,6 +1,7 @@
 import type { PdRow, PrepaidCardAccountRow, PrepaidCardInfoRow } from '#contract';
 import { homeBranch } from '../../core/directory.ts';
 import { lookUp, textOf } from '../../core/fields.ts';
+import { panOf } from '../../core/id-register.ts';
 import { balanceText } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { malformed } from '../../core/refusals.ts';
@@ -51,6 +52,6 @@ const infoRow = ({ account, balance }: PrepaidCard): PrepaidCardInfoRow => ({
   AvailableBalAmt: balanceText(balance),
   AadhaarName: account.customer!.name.toUpperCase(),
   HoldAmount: 0,
-  CustomerPANNO: `ABCPK${account.customer!.id.slice(-4)}F`,
+  CustomerPANNO: panOf(account.customer!),
   KYCStatus: 'Full KYC',
 });

@@ -11,10 +11,11 @@ const paise = (figure: unknown) => rupees(Number(figure));
 const statement = ({ ask, client }: Somebody, more: object) =>
   ask('/api/quandimore/GetStatement', { client_mst_id: client.id, gateway_mst_id: 0, fromamt: '0', uptoamt: '999999', flag: 'S', recpayflag: 'R', ...more }); // prettier-ignore
 
-/** The payable amounts of the rows add up to the total row, which is the balance. */
+/** The payable amounts of the rows that the application shows add up to the total row, which is the balance. */
 async function assertAgrees({ ask, client }: Somebody, User_Flag: string, balance: 'GetBal' | 'GetTotBalance') {
   const { cursor1 } = await ask(ANALYSER, { User_Flag, Client_Mst_Id: client.id });
-  const payable = cursor1.slice(0, -1).reduce((sum, row) => sum + paise(row.PAYABLE_AMT), 0);
+  const shown = cursor1.slice(0, -1).filter((row) => row.GATEWAY_CODE !== 'BBPS');
+  const payable = shown.reduce((sum, row) => sum + paise(row.PAYABLE_AMT), 0);
   assert.deepEqual(
     [payable, paise(cursor1.at(-1)!.BAL)],
     Array(2).fill(paise((await ask(`/api/quandimore/${balance}`)).result)),

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { differenceInMonths, startOfDay } from 'date-fns';
 import type { BankOtpRow, DepositPayoutRecord } from '#contract';
 import { rupees } from '../../core/money.ts';
 import { logIn } from '../../server/testing.ts';
@@ -39,4 +40,12 @@ test('the closing figures agree with the list, and a closing needs an account to
     assert.equal((cursor1[0] as DepositPayoutRecord)[field], listed[field]!);
   const refused = await ask('/api/quandimore/DepositPrematurity', { ...request, OPFlag: 'P' });
   assert.equal(refused.msg, 'Credit_Ac_Number is missing.');
+});
+
+test('a recurring deposit holds the instalments that have fallen due since its opening', () => {
+  const { bank, user } = logIn('asha');
+  const { openedOn, balance, terms } = bank.ledger
+    .accountsOf(user.customer)
+    .find(({ product }) => product === 'recurring')!;
+  assert.equal(balance, terms!.instalment * (differenceInMonths(startOfDay(bank.now()), openedOn) + 1));
 });

@@ -14,7 +14,7 @@ const documentTypes: KycDocumentType[] = ['Pan', 'Adhar_Front', 'Adhar_Back', 'C
 const largestPicture = 50 * 1024;
 
 /** How many months ago the KYC was completed, where it was not 40. */
-const monthsAgo: Record<string, number | null> = { 100113: 7, 100114: 60, 100115: null };
+const monthsAgo: Record<string, number | null> = { 100103: null, 100113: 7, 100114: 60 };
 
 const recordOf = perCustomer((customer, bank: Bank): CkycStatusRecord => {
   const months = customer.id in monthsAgo ? monthsAgo[customer.id] : 40;

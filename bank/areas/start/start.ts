@@ -34,7 +34,7 @@ function bankRow(context: Context): Omit<DeviceClientRow, 'CORPORATE_FLAG'> {
     BANK_REG_MST_ID: identity.registrationId,
     SECRET_KEY: identity.secretKey,
     URL: origin,
-    BANK_WEBSITE: origin,
+    BANK_WEBSITE: `${origin}/papers/about.html`,
     PLAY_STORE: `${origin}/papers/update.html`,
     TERM_AND_CONDN_URL: `${origin}/papers/terms.html`,
     PRIYACY_POLICY_URL: `${origin}/papers/privacy.html`,

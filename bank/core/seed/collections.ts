@@ -16,7 +16,7 @@ export const regularPayers: Payer[] = [
   { vpa: '9712345678@bvb', name: null },
 ];
 
-/** The usual mix: mostly the standing code. Dealt in turn, so that every channel has something in the wallet. */
+/** The usual mix: mostly the standing code. Dealt in turn, so that every channel occurs. */
 const channels: CollectionChannel[] = ['F', 'Q', 'F', 'C', 'A', 'F', 'P', 'B'];
 
 const hour = 3_600_000;
@@ -58,7 +58,8 @@ export function seedCollections(book: CollectionBook, client: Client, now: Date)
     if (age % 9 === 2) collection.state = 'failed';
     else if (age % 7 === 4 && collection.channel !== 'F')
       continue; // never answered
-    else if ((transferred ||= net >= missing)) {
+    // The summaries have no tile for bills, so none of those stays in the wallet.
+    else if (collection.channel === 'B' || (transferred ||= net >= missing)) {
       Object.assign(collection, { state: 'paid', paidOut: net });
       const day = +startOfDay(collection.at);
       transfers.set(day, (transfers.get(day) ?? 0) + net);

@@ -18,11 +18,20 @@ export interface OpeningAccount {
   balance: Paise;
 }
 
+const instalmentsPaid = 15;
+const instalmentDay = 10;
+
+/** When a recurring deposit was opened, so that its instalments until yesterday make up its balance. */
+export function recurringSince(now: Date): Date {
+  const latest = now.getMonth() - (now.getDate() > instalmentDay ? 0 : 1);
+  return new Date(now.getFullYear(), latest - instalmentsPaid + 1, instalmentDay, 6);
+}
+
 /** The terms of a deposit or loan of this size. */
 export function termsOf(product: Product, balance: Paise, openedOn: Date, paysTo: string): Terms | undefined {
   const plans: Partial<Record<Product, [rate: number, months: number, instalment: Paise]>> = {
     fixed: [7.25, 24, 0],
-    recurring: [6.75, 24, Math.round(balance / 1500) * 100],
+    recurring: [6.75, 24, Math.round(balance / instalmentsPaid / 100) * 100],
     loan: [8.9, 180, Math.round(-balance / 12000) * 100],
   };
   const plan = plans[product];
@@ -96,7 +105,7 @@ export function writeHistory(
     for (const other of others) {
       const { terms, product } = other.account;
       if (!terms) continue;
-      if (product === 'recurring') spend(on(10, 6), 'RD INSTALMENT', other.account, terms.instalment);
+      if (product === 'recurring') spend(on(instalmentDay, 6), 'RD INSTALMENT', other.account, terms.instalment);
       if (product === 'loan') {
         spend(on(7, 6), 'LOAN EMI', other.account, terms.instalment);
         write(on(7, 5), 'INTEREST CHARGED', other.account, income, whole(terms.instalment * 0.7));

@@ -1,7 +1,7 @@
 import type { Bank } from '../bank.ts';
 import { clients, customers, homeOf } from './cast.ts';
 import { branches, homeBranch } from '../directory.ts';
-import { termsOf, writeHistory } from './history.ts';
+import { recurringSince, termsOf, writeHistory } from './history.ts';
 import type { Ledger } from '../ledger.ts';
 import { picture } from '../identity.ts';
 import { rupees } from '../money.ts';
@@ -41,7 +41,8 @@ function openAccounts(
   const paysTo = accountNumber(customer.id, plan[0]![0]);
   const accounts = plan.map(([product, amount], index) => {
     const balance = rupees(product === 'loan' ? -amount : amount);
-    const openedOn = new Date(now.getFullYear(), now.getMonth() - random.between(14, 22), random.between(1, 28), 12);
+    const someDay = new Date(now.getFullYear(), now.getMonth() - random.between(14, 22), random.between(1, 28), 12);
+    const openedOn = product === 'recurring' ? recurringSince(now) : someDay;
     const terms = termsOf(product, balance, openedOn, paysTo);
     const account = ledger.open({
       number: accountNumber(customer.id, product),

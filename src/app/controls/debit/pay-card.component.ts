@@ -30,7 +30,9 @@ import { TpinFieldComponent } from '../field/tpin-field.component';
           <small>{{ numberLabel() }}: {{ account.ACCOUNT_NUMBER }}</small>
         }
         @if (account.GL_NAME) {
-          <small>{{ productLabel() }}: <span [class.capitals]="productInCapitals()">{{ account.GL_NAME }}</span></small>
+          <small
+            >{{ productLabel() }}: <span [class.capitals]="productInCapitals()">{{ account.GL_NAME }}</span></small
+          >
         }
         @if (account.AC_BALANCE | amount; as balance) {
           <dl class="values">

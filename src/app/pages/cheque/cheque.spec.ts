@@ -121,7 +121,9 @@ describe('the deposit certificate', () => {
 
   it('invents nothing for a row without values', () => {
     const bank = { name: '', address: '', logo: '', watermark: '' };
-    expect(JSON.stringify(depositCertificate(rows([null, null]), bank))).not.toMatch(/null|undefined|NaN|Invalid|0\.00/);
+    expect(JSON.stringify(depositCertificate(rows([null, null]), bank))).not.toMatch(
+      /null|undefined|NaN|Invalid|0\.00/,
+    );
   });
 });
 

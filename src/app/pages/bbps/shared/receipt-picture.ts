@@ -12,7 +12,9 @@ const REDRAW = 100;
  */
 export async function receiptPicture(page: HTMLElement): Promise<Uint8Array<ArrayBuffer>> {
   const content = page.querySelector('ion-content')!;
-  const [body, card, help] = ['.page-body', '.receipt', 'idle-help'].map((part) => page.querySelector<HTMLElement>(part)!);
+  const [body, card, help] = ['.page-body', '.receipt', 'idle-help'].map((part) =>
+    page.querySelector<HTMLElement>(part)!,
+  );
   const height = card.getBoundingClientRect().bottom - body.getBoundingClientRect().top + MARGIN;
   void content.scrollToTop();
   body.style.transformOrigin = 'top';
