@@ -1,32 +1,20 @@
 import { knowEveryInstall } from '../../e2e/support/known-install.ts';
+import { median, report } from './figures.mjs';
+import { open, press, typePin } from './phone.mjs';
+import { workshop } from './servers.mjs';
 
 /** @typedef {import('@playwright/test').Page} Page */
 
-/**
- * Each figure with its measurements and its limit, in milliseconds.
- * @param {(address: string) => Promise<{ page: Page }>} open
- * @param {string} workshop its origin
- * @returns {Promise<[what: string, times: number[], limit: number][]>}
- */
-export async function busTimes(open, workshop) {
-  const address = `${workshop}/?phone=asha-bench&android&workshop`;
-  const { page } = await open(address);
-  await knowEveryInstall(page.context(), workshop);
-  await page.goto(address);
-  return measure(page);
-}
-
-/**
- * @param {Page} page
- * @returns {ReturnType<typeof busTimes>}
- */
-async function measure(page) {
+export default async function bus() {
+  const page = await open('about:blank');
+  await knowEveryInstall(page.context(), await workshop());
+  await page.goto(`${await workshop()}/?phone=asha-bench&android&workshop`);
   await page.route('**/getRedBusData', async (route) =>
     route.fulfill({ json: enlarged(await (await route.fetch()).json()) }),
   );
   const button = (/** @type {string | RegExp} */ name) => page.getByRole('button', { name, exact: true });
-  for (const digit of '112233') await page.locator('pin-keypad button').getByText(digit, { exact: true }).tap();
-  await button('Bus tickets').click();
+  await typePin(page, '112233');
+  await press(page, ['Bus tickets']);
 
   const [keys, sorts, seats] = /** @type {[number[], number[], number[]]} */ ([[], [], []]);
   for (const [end, city] of /** @type {const} */ ([
@@ -55,11 +43,9 @@ async function measure(page) {
   await page.locator('seat-deck button').first().waitFor();
   for (let round = 0; round < 5; round++) seats.push(await untilShown(page, 'seat-deck button:enabled', 'seat-deck'));
   await page.context().close();
-  return [
-    ['Bus: a key among 5,000 cities', keys, 100],
-    ['Bus: sorting or filtering 200 trips', sorts, 200],
-    ['Bus: a tapped seat', seats, 100],
-  ];
+  report('Bus: a key among 5,000 cities', median(keys), 100);
+  report('Bus: sorting or filtering 200 trips', median(sorts), 200);
+  report('Bus: a tapped seat', median(seats), 100);
 }
 
 /** The stand-in's reply with 5,000 cities or 200 trips. */

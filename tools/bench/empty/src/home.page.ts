@@ -1,4 +1,5 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -16,9 +17,11 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
     <ion-content>
       <ion-button (click)="taps.set(taps() + 1)">Tap</ion-button>
       <output [attr.data-taps]="taps() || null">{{ taps() }}</output>
+      <button id="form" (click)="router.navigateByUrl('/form')">Form</button>
     </ion-content>
   `,
 })
 export class HomePage {
+  protected readonly router = inject(Router);
   protected readonly taps = signal(0);
 }

@@ -15,6 +15,6 @@ class AppComponent {}
 void bootstrapApplication(AppComponent, {
   providers: [
     provideIonicAngular({ mode: 'md' }),
-    provideRouter([{ path: '', loadComponent: () => import('./home.page').then((m) => m.HomePage) }]),
+    provideRouter([{ path: '', loadComponent: () => import('./home.page').then((m) => m.HomePage) }, { path: 'form', loadComponent: () => import('./form.page').then((m) => m.FormPage) }]),
   ],
 });
