@@ -45,7 +45,7 @@ it('lets a client with several users choose one, of whom alone the session then 
     user('I', 'Zoya'),
     user('I', 'Faisal'),
   );
-  expect(read()).toMatch(/Individual User Zoya .*Zoya-1 Faisal .*Corporate User Textiles User ID: Textiles-C/);
+  await expect.poll(read, { timeout: 10_000 }).toMatch(/Individual User Zoya .*Zoya-1 Faisal .*Corporate User Textiles User ID: Textiles-C/);
   Object.assign(session, { UserBalance: '5', FRACAllDetails: [{}], userProfData: {}, TempImage: 'data:' });
   element.querySelector<HTMLElement>('section:last-of-type button')!.click();
   await vi.waitFor(() => expect(opened).toHaveLength(1));
@@ -68,7 +68,7 @@ it.each<[string, Partial<DeviceCheckReply> | Error, string[], string]>([
   vi.spyOn(console, 'error').mockReturnValue();
   const { alerts, read, opened } = await start(check);
   expect([alerts, opened]).toEqual([messages, []]);
-  expect(read()).toContain(shown);
+  await expect.poll(read, { timeout: 10_000 }).toContain(shown);
 });
 
 it('ends where the date is not that of the bank', async () => {

@@ -7,7 +7,6 @@ import { EmptyStateComponent } from '../../controls/empty-state/empty-state.comp
 import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { shownDate } from '../../core/dates';
-import { GlobalObjService } from '../../core/global-obj.service';
 import { whenIdle } from '../../core/idle';
 import { Language } from '../../core/language';
 import { LocationService } from '../../core/location.service';
@@ -57,7 +56,6 @@ const NOT_REGISTERED = 'Device Not Register....!!! Register Device First...!!!';
 })
 export class FirstPage extends Page implements AfterViewInit {
   private readonly location = inject(LocationService);
-  private readonly globalObj = inject(GlobalObjService);
   private readonly Setting = inject(SettingsProvider);
   private readonly language = inject(Language);
 
@@ -160,7 +158,9 @@ export class FirstPage extends Page implements AfterViewInit {
 
   private async isKnownInstall(): Promise<boolean> {
     if (!platform.isAndroid() || settings.serviceUrl === settings.developmentUrls[0]) return true;
-    return this.globalObj.checkLoginDataAlreadyAvailable().catch(() => false);
+    // Fetched here, so that the database stays out of the first load.
+    const record = import('../../core/install-record');
+    return record.then(({ checkLoginDataAlreadyAvailable }) => checkLoginDataAlreadyAvailable()).catch(() => false);
   }
 
   private async takeReply(reply: DeviceCheckReply): Promise<void> {
