@@ -1,17 +1,17 @@
-import { effect, Signal, signal } from '@angular/core';
+import { computed, effect, linkedSignal, Signal } from '@angular/core';
+import { whenIdle } from './idle';
 
-/** A thousand rows take a slow phone two seconds: this gives what fits on the screen first, the rest when it is idle. */
-export function gradually<Row>(rows: Signal<Row[]>): Signal<Row[]> {
-  const shown = signal<Row[]>([]);
+/**
+ * A long list for a template. A thousand rows take a slow phone two seconds, so this gives the `first` ones, which fill
+ * the screen, at once, and `step` more whenever the phone is idle.
+ */
+export function gradually<Row>(rows: Signal<readonly Row[]>, { first = 15, step = 50 } = {}): Signal<Row[]> {
+  const count = linkedSignal({ source: rows, computation: () => first });
   effect((onCleanup) => {
-    const all = rows();
-    let next: number | undefined;
-    const show = (count: number) => {
-      shown.set(all.slice(0, count));
-      if (count < all.length) next = requestIdleCallback(() => show(count + 50));
-    };
-    show(15);
-    onCleanup(() => next !== undefined && cancelIdleCallback(next));
+    if (count() >= rows().length) return;
+    let wanted = true;
+    onCleanup(() => (wanted = false));
+    void whenIdle().then(() => wanted && count.update((shown) => shown + step));
   });
-  return shown.asReadonly();
+  return computed(() => rows().slice(0, count()));
 }

@@ -106,9 +106,12 @@ async function openInBrowser(name: string): Promise<Database> {
     if (!found) throw new Error(`no such table: ${table}`);
     return found;
   };
+  /** A search is asked at every key, and the store can only give a table whole. */
+  const searched = new Map<string, Row[]>();
   const change = async (table: string, changed: (rows: Row[]) => Row[]) => {
     await rows(table);
     await store.update<Row[]>(key(table), (rows = []) => changed(rows));
+    searched.delete(table);
   };
   const remove = (table: string, where: Row) => change(table, (rows) => rows.filter((row) => !holds(row, where)));
   return {
@@ -125,7 +128,9 @@ async function openInBrowser(name: string): Promise<Database> {
     },
     async containing(table, column, text) {
       const wanted = text.toLowerCase();
-      return (await rows(table)).filter((row) => row[column]?.toLowerCase().includes(wanted));
+      const all = searched.get(table) ?? (await rows(table));
+      searched.set(table, all);
+      return all.filter((row) => row[column]?.toLowerCase().includes(wanted));
     },
     update: (table, where, values) =>
       change(table, (rows) => rows.map((row) => (holds(row, where) ? { ...row, ...values } : row))),

@@ -3,6 +3,7 @@ import { addDays, startOfToday } from 'date-fns';
 import { action, latest } from '../../../core/action';
 import { writeDate } from '../../../core/dates';
 import { listOf } from '../../../core/server/lists';
+import { gradually } from '../../../core/gradually';
 import { textOf } from '../../../core/texts';
 import { dialogs } from '../../../device/dialogs';
 import { travelDateOf } from '../home-obj.provider';
@@ -11,7 +12,6 @@ import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';
 import { TravelReply } from '../travel.service';
-import { inSteps } from './in-steps';
 import { SearchBoxComponent } from './search-box.component';
 import { TripCardComponent } from './trip-card.component';
 import { _applySorting, completeTrip, containing, filtered, mainListsOf } from './trips';
@@ -52,9 +52,9 @@ export class AllCityListPage extends TravelPage implements OnInit {
 
   private availableTripsMain?: AvailableTripRecord[];
   protected readonly availableTrips = signal<AvailableTripRecord[] | undefined>(undefined);
-  protected readonly shown = inSteps(
+  protected readonly shown = gradually(
     computed(() => this.availableTrips() ?? []),
-    8,
+    { first: 8, step: 16 },
   );
   protected readonly watermark = signal('');
 

@@ -5,6 +5,7 @@ import { swapHorizontal } from 'ionicons/icons';
 import type { TravelCityRow } from '#contract';
 import { delayedFocus } from '../../../controls/field/focus-soon';
 import { GlobalObjService } from '../../../core/global-obj.service';
+import { gradually } from '../../../core/gradually';
 import { ModalPage } from '../../../core/page';
 import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
@@ -14,7 +15,6 @@ import { platform } from '../../../device/platform';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelLoadingService } from '../travel-loading';
 import { TravelService } from '../travel.service';
-import { inSteps } from './in-steps';
 import { SearchBoxComponent } from './search-box.component';
 import { alertFailure, RecentSearchRow, TravelDatabase } from './travel-database';
 
@@ -49,7 +49,7 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
   /** On a phone: ends when the stored cities are as new as they will get, with whether the database has opened. */
   private stored?: Promise<boolean>;
   protected readonly citiesCopy = signal<TravelCityRow[]>([]);
-  protected readonly shown = inSteps(this.citiesCopy, 20);
+  protected readonly shown = gradually(this.citiesCopy, { first: 12, step: 40 });
   protected readonly _recentsearchesList = signal<RecentSearchRow[]>([]);
   protected readonly swap = swapHorizontal;
 
