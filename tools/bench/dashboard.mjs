@@ -34,9 +34,8 @@ async function arriving() {
   const [cards, taps, unpreparedTaps] = /** @type {[number[], number[], number[]]} */ ([[], [], []]);
   for (let round = 0; round < 14; round++) {
     const page = await beforeLastDigit('asha');
-    // Nothing is prepared while a finger rests on the screen.
     const prepares = round % 2 === 0;
-    if (!prepares) await page.dispatchEvent('body', 'pointerdown', { pointerId: 99 });
+    if (!prepares) await page.evaluate(restFingerOnNextPage);
     cards.push(await opening(button(page, '3'), 'account-card'));
     const soon = await page.evaluate(() => performance.now() + 500);
     const tile = page.locator('menu-card button', { hasText: 'Standing Instruction' });
@@ -45,6 +44,12 @@ async function arriving() {
   }
   report('From the last digit to the account card', median(cards), 300);
   reportRatio('A tap half a second later, beside one with no preparing', median(taps), median(unpreparedTaps), 1);
+}
+
+/** Runs in the page. Nothing is prepared while a finger rests on the screen. */
+function restFingerOnNextPage() {
+  const rest = () => document.dispatchEvent(new globalThis.PointerEvent('pointerdown', { pointerId: 99 }));
+  document.addEventListener('ionViewWillEnter', rest, { capture: true, once: true });
 }
 
 /** Opens a page and leaves it once it has loaded: before that, Back only closes the loading layer. */

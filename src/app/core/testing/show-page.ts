@@ -4,6 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
 import { AlertService } from '../alert.service';
 import { Navigation } from '../navigation/navigation';
+import { PAGES } from '../navigation/page-map';
 import { ApiService } from '../server/api.service';
 import { withLists } from '../server/lists';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
@@ -72,6 +73,7 @@ export async function showPage<P>(
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
+      { provide: PAGES, useValue: {} },
       {
         provide: AlertService,
         useValue: {

@@ -1,4 +1,4 @@
-import { Component, ElementRef, signal, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, signal, viewChild } from '@angular/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -15,6 +15,7 @@ import { DashboardWays } from './dashboard-ways';
 import { type BankMenuGroup, dashboardKeys, groupsOf, pageOf } from './menu';
 import { MenuCardComponent } from './menu-card.component';
 import { MouseSwipeDirective } from './mouse-swipe.directive';
+import { Preparing } from './preparing';
 
 /** The dashboard: accounts, balances and the bank's menu. */
 @Component({
@@ -30,6 +31,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   protected readonly newMenus = signal<BankMenuGroup[]>([]);
   protected readonly slide = signal(0);
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
+  private readonly preparing = new Preparing();
   private listArray: BankMenuRecord[] = [];
   /** The session's `debitCount` when the balances were last read. */
   private readAt = this.userlogindata.debitCount;
@@ -37,6 +39,19 @@ export class BankAccountDetailsPage extends DashboardWays {
   constructor() {
     super();
     if (this.loginInfo.token) void this.getuserData();
+    const standing = afterRenderEffect(() => {
+      if (!this.isLoad() || !this.newMenus().length) return;
+      standing.destroy();
+      void this.preparePages(this.newMenus().flatMap(({ menus }) => menus));
+    });
+  }
+
+  /** The likeliest taps first: the account card's, then a form's fields, then the tiles in their order. */
+  private async preparePages(tiles: BankMenuRecord[]): Promise<void> {
+    await this.preparing.load(['AccountStatementsDetailsPage', 'SubMenuPage']);
+    await this.preparing.drawFields();
+    await this.preparing.load(tiles.flatMap(({ PAGE_NAME }) => pageOf(dashboardKeys, PAGE_NAME)?.[0] ?? []));
+    await this.preparing.load(['NewAccountDetailsPage', 'BankSideMenuPage']);
   }
 
   ionViewWillEnter(): void {

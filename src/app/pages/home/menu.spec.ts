@@ -4,7 +4,7 @@ import type { BankMenuRecord } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/language';
 import { Navigation } from '../../core/navigation/navigation';
-import type { Opening } from '../../core/navigation/page-map';
+import { type Opening, PAGES } from '../../core/navigation/page-map';
 import { ApiService } from '../../core/server/api.service';
 import { type BbpsCategoryRecord, UserLoginDataService } from '../../core/user-login-data.service';
 import { application } from '../../device/application';
@@ -64,6 +64,7 @@ describe('a tile', () => {
       providers: [
         { provide: Navigation, useValue: nav },
         { provide: ApiService, useValue: { CBS: 'Y' } },
+        { provide: PAGES, useValue: {} },
         { provide: Language, useValue: {} },
         { provide: AlertService, useValue: { showToastBottom: () => undefined } }, // nobody answers the dashboard here
       ],

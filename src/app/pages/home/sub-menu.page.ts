@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BankMenuRecord } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -6,6 +6,7 @@ import type { Opening } from '../../core/navigation/page-map';
 import { Page } from '../../core/page';
 import { MenuCardComponent } from './menu-card.component';
 import { openingBelow, pageOf, rowsUnder, subMenuKeys } from './menu';
+import { Preparing } from './preparing';
 
 /** The menu of the fund transfers; it stands in sections. */
 const FUND_TRANSFER = 2;
@@ -55,7 +56,7 @@ const BENEFICIARY_PICTURES: Record<string, string> = {
     </page-frame>
   `,
 })
-export class SubMenuPage extends Page {
+export class SubMenuPage extends Page implements OnInit {
   readonly SelectDetail = input.required<BankMenuRecord>();
   /** The bank's whole menu. */
   readonly MainArray = input.required<BankMenuRecord[]>();
@@ -67,6 +68,15 @@ export class SubMenuPage extends Page {
   protected readonly OtherbankArray = computed(() => this.section('otherBank'));
   protected readonly OwnbankArray = computed(() => this.section('ownBank').reverse());
   protected readonly Benificiary = computed(() => this.section('Benelist'));
+
+  private readonly preparing = new Preparing();
+
+  ngOnInit(): void {
+    const openings = this.SubMenuArray().map(
+      (row) => openingBelow(row, this.MainArray()) ?? pageOf(subMenuKeys, row.PAGE_NAME),
+    );
+    void this.preparing.load(openings.flatMap((opening) => opening?.[0] ?? []));
+  }
 
   static getPageReference(key: string | null | undefined): Opening | undefined {
     return pageOf(subMenuKeys, key);

@@ -45,7 +45,9 @@ it('lets a client with several users choose one, of whom alone the session then 
     user('I', 'Zoya'),
     user('I', 'Faisal'),
   );
-  await expect.poll(read, { timeout: 10_000 }).toMatch(/Individual User Zoya .*Zoya-1 Faisal .*Corporate User Textiles User ID: Textiles-C/);
+  await expect
+    .poll(read, { timeout: 10_000 })
+    .toMatch(/Individual User Zoya .*Zoya-1 Faisal .*Corporate User Textiles User ID: Textiles-C/);
   Object.assign(session, { UserBalance: '5', FRACAllDetails: [{}], userProfData: {}, TempImage: 'data:' });
   element.querySelector<HTMLElement>('section:last-of-type button')!.click();
   await vi.waitFor(() => expect(opened).toHaveLength(1));

@@ -15,6 +15,9 @@ class AppComponent {}
 void bootstrapApplication(AppComponent, {
   providers: [
     provideIonicAngular({ mode: 'md' }),
-    provideRouter([{ path: '', loadComponent: () => import('./home.page').then((m) => m.HomePage) }, { path: 'form', loadComponent: () => import('./form.page').then((m) => m.FormPage) }]),
+    provideRouter([
+      { path: '', loadComponent: () => import('./home.page').then((m) => m.HomePage) },
+      { path: 'form', loadComponent: () => import('./form.page').then((m) => m.FormPage) },
+    ]),
   ],
 });

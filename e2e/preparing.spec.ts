@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import { logIn, tap } from './support/steps.ts';
+import { expect, test } from './support/test.ts';
+
+/** The addresses that the page asks for from now on. */
+function requestsOf(page: Page): string[] {
+  const addresses: string[] = [];
+  page.on('request', (request) => addresses.push(request.url()));
+  return addresses;
+}
+const isScript = (address: string) => address.endsWith('.js');
+
+/** Whether this script defines the page with that element. */
+const defines = (script: string, element: string) => new RegExp(`selectors: ?\\[\\[.${element}.\\]`, 'i').test(script);
+
+function fetched(page: Page, element: string) {
+  return page.waitForResponse(
+    async (response) => isScript(response.url()) && defines(await response.text().catch(() => ''), element),
+    { timeout: 100_000 },
+  );
+}
+
+test("the dashboard gets its tiles' pages ready unseen, and rests while it is touched", async ({ phone }) => {
+  const { page } = await phone('asha');
+  const lastTile = fetched(page, 'page-complaint');
+  await logIn(page);
+  await page.getByRole('heading', { name: 'Accounts' }).hover();
+  await page.mouse.down();
+  await page.waitForTimeout(1500); // a step that was under way ends
+  const addresses = requestsOf(page);
+  await page.waitForTimeout(1500);
+  expect(addresses.filter(isScript)).toEqual([]);
+
+  await page.mouse.up();
+  await lastTile;
+  expect(addresses.filter((address) => address.includes('MB/'))).toEqual([]);
+  await expect(page.locator('field-sample')).toHaveCount(0);
+});
+
+test('a page that could not be fetched ahead is fetched at the tap', async ({ phone }) => {
+  const { page } = await phone('asha');
+  const lost = new Promise<void>((resolve) => {
+    let once = true;
+    void page.route('**/*.js', async (route) => {
+      const response = await route.fetch();
+      if (!once || !defines(await response.text(), 'page-stdexecution')) return route.fulfill({ response });
+      once = false;
+      await route.abort();
+      resolve();
+    });
+  });
+  await logIn(page);
+  await lost;
+  await tap(page, 'Standing Instruction');
+  await expect(page.locator('page-stdexecution')).toBeVisible();
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+});
