@@ -41,6 +41,13 @@ test('a customer sees what the deposits hold, and the details of one', async ({ 
   expect(lists.filter(({ body }) => body.AcKeyword === 'FDAC')).toHaveLength(1);
 });
 
+test('a customer without a loan reads that there is none', async ({ phone }) => {
+  const { page } = await phone('shop');
+  await logIn(page);
+  await page.getByRole('button', { name: 'Loan A/c' }).click();
+  await expect(list(page)).toContainText('No Account found.');
+});
+
 test('what the bank does not tell leaves no details behind', async ({ phone }) => {
   const { page, bank } = await phone('asha');
   await logIn(page);

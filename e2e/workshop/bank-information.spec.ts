@@ -8,6 +8,8 @@ test('the branches are searched and shown on a map, also without its tiles', asy
   await page.getByRole('button', { name: 'View Branches' }).click();
   const branches = page.locator('branch-list .card');
   await expect(branches).toHaveCount(8);
+  await page.getByRole('searchbox', { name: 'Search Branch' }).fill('atlantis');
+  await expect(page.locator('branch-list')).toContainText('No Record Available');
   await page.getByRole('searchbox', { name: 'Search Branch' }).fill('pune');
   await expect(branches).toHaveCount(4);
   await expectAccessible(page);

@@ -17,6 +17,10 @@ test('from two cities to seats on both decks and both points, and back step by s
   const statusBar = page.locator('meta[name=theme-color]');
   await expect(statusBar).toHaveAttribute('content', '#001E6C');
 
+  await page.getByRole('button', { name: 'Enter Source' }).click();
+  await page.getByRole('searchbox').fill('Atlantis');
+  await expect(page.locator('page-select-city-screen')).toContainText('No Record Available');
+  await pressBack(page);
   const trips = await searchTrips(page);
   await trips.getByRole('button', { name: 'Sort & Filter' }).click();
   for (const name of ['Ascending', 'AC', 'Bus Operators'])

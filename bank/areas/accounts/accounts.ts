@@ -8,12 +8,14 @@ import { balanceText, toRupees } from '../../core/money.ts';
 import { lookUp, optionalText } from '../../core/fields.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { type Product, products } from '../../core/products.ts';
+import { refuse } from '../../core/refusals.ts';
 
 export function accounts(operations: OperationTable): void {
   operations.on('/api/quandimore/Get_Account', (request, context) => {
     const keyword = optionalText(request, 'AcKeyword');
     const asked = lookUp(productsOf, keyword) ?? Object.keys(products);
     const found = context.accounts.filter(({ product }) => asked.includes(product));
+    if (!found.length && NEVER_EMPTY.includes(keyword)) refuse('No Record Found');
     return rows(
       found.map((account) => ({
         ...accountRow(account),
@@ -25,6 +27,9 @@ export function accounts(operations: OperationTable): void {
     );
   });
 }
+
+/** The lists of the dashboard's tiles: a customer without such an account gets a refusal, not an empty list. */
+const NEVER_EMPTY: unknown[] = ['FDAC', 'LNAC', 'OTHAC'];
 
 const operative: Product[] = ['savings', 'current'];
 const loans: Product[] = ['loan'];

@@ -78,6 +78,16 @@ describe('the statement', () => {
     expect(sent()[1]).toMatchObject({ flag: 'x ', recpayflag: 'P', Client_Mst_Id: 77 });
   });
 
+  it.each([
+    ['no entries', () => ({ data: [] }), true],
+    ['"Record not Found."', () => new BankError('Record not Found.'), true],
+    ['a failure', () => new BankError('No connection'), false],
+  ])('after %s calls a tab empty, or not', async (_, answer, empty) => {
+    const { toTab, read } = await statement(({ flag }) => (flag === 'S' ? entry('Tea') : answer()));
+    await toTab(2);
+    expect(read().includes('No Record Available')).toBe(empty);
+  });
+
   it('shows received entries as received when the donut is closed on "Failed"', async () => {
     const { page, sent, toTab, after, element, read } = await statement(() => entry('Tea'), {});
     expect(read()).toContain('GATEWAY 7.00');

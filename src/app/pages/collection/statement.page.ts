@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { addDays } from 'date-fns';
 import { calendarOutline, chevronBack, chevronForward } from 'ionicons/icons';
 import type { CollectionStatementRequest, CollectionStatementRow, GatewayRow, SpendAnalyserRow } from '#contract';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { ExpandableHeaderComponent } from '../../controls/folding/expandable-header.component';
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -27,12 +28,15 @@ import { ALL_AMOUNTS, type DurationFilterResult, todayOnly } from './filters';
 import { StatementRowsComponent } from './statement-rows.component';
 import { TABS } from './statement-tabs';
 
+const NONE = 'Record not Found.';
+
 /** What a merchant has collected: first the donut of his channels, then the entries in five tabs. */
 @Component({
   selector: 'page-statement',
   imports: [
     AmountPipe,
     DonutComponent,
+    EmptyStateComponent,
     ExpandableHeaderComponent,
     IonButton,
     IonIcon,
@@ -69,7 +73,7 @@ export class StatementPage extends Page implements OnInit {
   protected readonly fabButton = signal(false);
   protected readonly spenAnalyserData = signal<SpendAnalyserRow[] | undefined>(undefined);
   protected readonly tabs = signal(0);
-  protected readonly Statementdata = signal<CollectionStatementRow[]>([]);
+  protected readonly Statementdata = signal<CollectionStatementRow[] | undefined>(undefined); // until the bank answers
   private readonly gateway = signal<GatewayRow[]>([]);
   private readonly gatewayid = signal(0);
   /** The name that the filter has returned, in case the page's own list of gateways has not come. */
@@ -117,7 +121,7 @@ export class StatementPage extends Page implements OnInit {
 
   protected openAnalyser(): void {
     this.analyserflag.set('Disp');
-    this.Statementdata.set([]);
+    this.Statementdata.set(undefined);
     this.fabButton.set(false);
   }
 
@@ -143,7 +147,7 @@ export class StatementPage extends Page implements OnInit {
 
   protected changeWillSlide(position: number): void {
     if (position === this.tabs()) return;
-    this.Statementdata.set([]);
+    this.Statementdata.set(undefined);
     this.tabs.set(position);
     this.getdata();
   }
@@ -207,7 +211,7 @@ export class StatementPage extends Page implements OnInit {
         .then((reply) =>
           isSuccess(reply)
             ? { rows: listOf(reply.data), message: showsMsg ? reply.msg : '' }
-            : { rows: [], message: reply.msg },
+            : { rows: reply.msg === NONE ? [] : undefined, message: reply.msg },
         ),
     stillWanted: () => this.analyserflag() === 'None',
     take: ({ rows, message }) => {
@@ -215,7 +219,7 @@ export class StatementPage extends Page implements OnInit {
       if (message) void this.alertCtrl.showToastBottom(message);
     },
     fail: (message) => {
-      const none = message === 'Record not Found.';
+      const none = message === NONE;
       if (none) this.Statementdata.set([]);
       void this.alertCtrl.showToastBottom(none ? this.language.text('Record not Found') : message);
     },

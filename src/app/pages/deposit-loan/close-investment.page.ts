@@ -4,6 +4,7 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord, DepositPayoutRecord, DepositPrematurityRequest } from '#contract';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component';
 import { Debits } from '../../controls/debit/debits';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
@@ -37,6 +38,7 @@ const CLOSED = 'The deposit has been closed.';
     AmountPipe,
     BankLogoComponent,
     DayPipe,
+    EmptyStateComponent,
     IonLabel,
     IonSegment,
     IonSegmentButton,

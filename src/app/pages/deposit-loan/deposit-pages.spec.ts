@@ -3,6 +3,7 @@ import type { AccountRecord, BankOtpRow, DepositPayoutRecord, DepositSchemeQuote
 import { Pick } from '../../controls/pick/pick';
 import { ApiService } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
+import { late } from '../../core/testing/form-steps';
 import { inFront } from '../../core/testing/otp-and-pin';
 import { showPage } from '../../core/testing/show-page';
 import { dialogs } from '../../device/dialogs';
@@ -159,6 +160,17 @@ describe('closing a deposit', () => {
       }),
     };
   }
+
+  it('says that there is none once the bank has answered, and not before', async () => {
+    const { reply, give } = late<{ cursor1: AccountRecord[] }>();
+    const { read, settled } = await showPage(CloseInvestmentPage, {
+      bank: { '/api/quandimore/Get_Account': () => reply },
+    });
+    expect(read()).not.toContain('No Record Available');
+    give({ cursor1: [] });
+    await settled();
+    expect(read()).toContain('No Record Available');
+  });
 
   it('pays to the chosen account whatever the figures name, and opens no OTP step after a refused TPIN', async () => {
     const { close, asked, alerts, questions, accounts, element } = await show({ cursor1: [figures] });

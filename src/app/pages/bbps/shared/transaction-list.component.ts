@@ -1,4 +1,5 @@
 import { Component, computed, Directive, inject, input, output, signal } from '@angular/core';
+import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
 import { SearchFieldComponent } from '../../../controls/field/search-field.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import type { ModalSelectionResult } from '../../../controls/pick/results';
@@ -22,7 +23,7 @@ export interface FoundPayment {
 /** The payments that a search has found ("ser"), or the id of a complaint that has just been registered ("reg"). */
 @Component({
   selector: 'transaction-list',
-  imports: [FactCardComponent, PageFrameComponent, SearchFieldComponent, StatusMarkComponent],
+  imports: [EmptyStateComponent, FactCardComponent, PageFrameComponent, SearchFieldComponent, StatusMarkComponent],
   template: `
     <page-frame heading="All Transactions" [band]="band()">
       @if (page() === 'ser') {
@@ -31,6 +32,9 @@ export interface FoundPayment {
       @if (page() === 'ser') {
         @for (item of Items(); track item.row) {
           <fact-card link="Raise Complaint" [facts]="item.facts" (followed)="chosen.emit(item.row)" />
+        }
+        @if (typed() && !Items().length) {
+          <empty-state text="No Record Available" />
         }
       } @else if (page() === 'reg') {
         <section class="card receipt">

@@ -14,6 +14,7 @@ import { dialogs } from '../../../device/dialogs';
 import { platform } from '../../../device/platform';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelLoadingService } from '../travel-loading';
+import { TravelWatermarkComponent } from '../travel-watermark.component';
 import { TravelService } from '../travel.service';
 import { SearchBoxComponent } from './search-box.component';
 import { alertFailure, RecentSearchRow, TravelDatabase } from './travel-database';
@@ -27,7 +28,7 @@ const LEAST_LETTERS = 3;
 /** The choice of the city to leave from or to go to. On a phone the first comes from a stored list, with recent routes. */
 @Component({
   selector: 'page-select-city-screen',
-  imports: [IonButton, IonIcon, SearchBoxComponent, TravelFrameComponent],
+  imports: [IonButton, IonIcon, SearchBoxComponent, TravelFrameComponent, TravelWatermarkComponent],
   templateUrl: './select-city-screen.page.html',
   styleUrl: './select-city-screen.page.scss',
 })
@@ -50,6 +51,7 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
   private stored?: Promise<boolean>;
   protected readonly citiesCopy = signal<TravelCityRow[]>([]);
   protected readonly shown = gradually(this.citiesCopy, { first: 12, step: 40 });
+  protected readonly noMatch = signal(false);
   protected readonly _recentsearchesList = signal<RecentSearchRow[]>([]);
   protected readonly swap = swapHorizontal;
 
@@ -62,9 +64,16 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
   protected getItems(typed: string): void {
     this.searchValue = typed.trim().length < LEAST_LETTERS ? '' : typed;
     const wanted = this.searchValue.toLowerCase();
+    this.noMatch.set(false);
     if (!wanted) this.citiesCopy.set([]);
     else if (this.stored) void this.getAllSourceCitiesRows(typed);
-    else this.citiesCopy.set(this.cities.filter(({ name }) => textOf(name).toLowerCase().includes(wanted)));
+    else if (this.cities.length)
+      this.show(this.cities.filter(({ name }) => textOf(name).toLowerCase().includes(wanted)));
+  }
+
+  private show(found: TravelCityRow[]): void {
+    this.citiesCopy.set(found);
+    this.noMatch.set(!found.length);
   }
 
   protected onItemClick(citiValue: TravelCityRow | RecentSearchRow | undefined): void {
@@ -111,7 +120,7 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
     if (!(await this.stored) || !isStillTyped()) return;
     await this.inDatabase(async () => {
       const found = await this.database.citiesContaining(text);
-      if (isStillTyped()) this.citiesCopy.set(found);
+      if (isStillTyped()) this.show(found);
     });
   }
 

@@ -1,5 +1,6 @@
 import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
 import { SearchFieldComponent } from '../../../controls/field/search-field.component';
 import { Branch, searchBranches } from './branches';
 import { InfoCardsComponent, InfoLines } from './info-cards.component';
@@ -7,13 +8,16 @@ import { InfoCardsComponent, InfoLines } from './info-cards.component';
 /** The bank's branches, with a search and the way to the map. */
 @Component({
   selector: 'branch-list',
-  imports: [InfoCardsComponent, SearchFieldComponent, TranslatePipe],
+  imports: [EmptyStateComponent, InfoCardsComponent, SearchFieldComponent, TranslatePipe],
   template: `
     <button type="button" class="link" (click)="viewOnMap.emit(shown())">
       <img src="assets/icon/gmapicon.svg" alt="" width="24" height="24" />{{ 'View On Map' | translate }}
     </button>
     <search-field placeholder="Search Branch" [(typed)]="typed" />
     <info-cards [rows]="shown()" [lines]="lines" />
+    @if (rows().length && !shown().length) {
+      <empty-state text="No Record Available" />
+    }
   `,
   styles: `
     :host {

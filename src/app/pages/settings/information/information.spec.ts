@@ -37,12 +37,15 @@ it.each<[string, object, Branch['LATITUDE'][][], string | undefined]>([
 
 it('shows a sheet for each name, once however often the page is entered', async () => {
   const bank = { '/api/quandimore/GetFiles': { fileName: 'a.png,, b.png,' } };
-  const { page } = await showPage(InterestRatePage, { bank });
+  const { page, read, settled } = await showPage(InterestRatePage, { bank });
   await page['GetFiles']();
   await page['GetFiles']();
   expect(page['Items']()).toEqual(['/assets/public/a.png', '/assets/public/ b.png']);
   page['searchTerm'].set('B.P');
   expect(page['Items']()).toEqual(['/assets/public/ b.png']);
+  page['searchTerm'].set('c.png');
+  await settled();
+  expect(read()).toContain('No Record Available');
 });
 
 it.each([

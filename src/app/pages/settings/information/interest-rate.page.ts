@@ -20,6 +20,8 @@ import { textOf } from '../../../core/texts';
       }
       @if (ItemsAll()?.length === 0) {
         <empty-state spoken="No Record Available" />
+      } @else if (Items()?.length === 0) {
+        <empty-state text="No Record Available" />
       }
     </page-frame>
   `,
