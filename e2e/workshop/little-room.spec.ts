@@ -1,5 +1,5 @@
-import { LOGIN_PIN, logIn, typePin } from '../support/steps.ts';
-import { enlargeText, expect, test } from '../support/test.ts';
+import { LOGIN_PIN, logIn, openFlow, typePin } from '../support/steps.ts';
+import { atRest, enlargeText, expect, test } from '../support/test.ts';
 
 test.use({ isMobile: true }); // only a phone's browser enlarges text
 
@@ -28,4 +28,24 @@ test('a tall footer makes way while the keyboard is open, and comes back', async
   await expect(amount).toBeFocused();
   await page.setViewportSize({ width: 360, height: 640 });
   await expect(proceed).toBeInViewport({ ratio: 1 });
+});
+
+test('the fixed QR code is whole and free on a small phone, without scrolling', async ({ phone }) => {
+  const { page } = await phone('shop', { workshop: true });
+  await openFlow(page, 'Fixed QR');
+  const code = page.locator('page-fixed-qr qr-code'); // with the white around it
+  for (const [width, height, large] of [
+    [390, 844, false],
+    [360, 740, false],
+    [360, 640, false],
+    [320, 640, false],
+    [360, 640, true],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    if (large) await enlargeText(page);
+    await atRest(page);
+    await expect(code).toBeInViewport({ ratio: 1 });
+    const [box, help] = [await code.boundingBox(), await page.getByRole('button', { name: 'Help' }).boundingBox()];
+    expect(box!.y + box!.height, `${width} by ${height}`).toBeLessThanOrEqual(help!.y);
+  }
 });
