@@ -10,26 +10,30 @@ import { AmountPipe } from '../../core/money';
   imports: [AmountPipe, IonButton, TranslatePipe],
   template: `
     @let row = plan();
-    <p>
-      <b>{{ row.Category }}</b>
-      <small>{{ row.GSMCDMAFixed }}</small>
-      <small>{{ row.TType0 }}</small>
-    </p>
-    <p>
-      <small
-        >{{ 'Data' | translate }} : <b>{{ row.Total_Data }}</b></small
-      >
-      <small
-        >{{ 'Validity' | translate }} -<b>{{ row.Validity }} {{ 'Days' | translate }}</b></small
-      >
-      <small>{{ row.Normal_Talktime_Rs }}</small>
-    </p>
+    <div class="facts">
+      <p class="kind">
+        <b>{{ row.Category }}</b>
+        <small>{{ row.GSMCDMAFixed }}</small>
+        <small>{{ row.TType0 }}</small>
+      </p>
+      <p>
+        <small
+          >{{ 'Data' | translate }} : <b>{{ row.Total_Data }}</b></small
+        >
+        <small
+          >{{ 'Validity' | translate }} -<b>{{ row.Validity }} {{ 'Days' | translate }}</b></small
+        >
+        <small>{{ row.Normal_Talktime_Rs }}</small>
+      </p>
+    </div>
     <div class="price">
       <strong>{{ row.Cost_of_Pack_Rs | amount }}</strong>
-      <ion-button fill="outline" (click)="broadcastName($event)">{{ 'Select' | translate }}</ion-button>
-      <button type="button" [attr.aria-label]="'Description' | translate" [attr.aria-expanded]="isMenuOpen()">
-        {{ isMenuOpen() ? '▲' : '▼' }}
-      </button>
+      <div class="choice">
+        <ion-button fill="outline" (click)="broadcastName($event)">{{ 'Select' | translate }}</ion-button>
+        <button type="button" [attr.aria-label]="'Description' | translate" [attr.aria-expanded]="isMenuOpen()">
+          {{ isMenuOpen() ? '▲' : '▼' }}
+        </button>
+      </div>
     </div>
     @if (isMenuOpen() && row.Plan_Desc) {
       <p class="detail">{{ row.Plan_Desc }}</p>

@@ -24,7 +24,7 @@ import { operands, postMethod } from './methods';
       </div>
       @if (bank && CBS === 'N') {
         <button type="button" [attr.aria-label]="'Select Bank' | translate" (click)="showBankModal()">
-          <bank-banner [logo]="bank.BANK_LOGO || 'assets/imgs/bank.png'" />
+          <bank-banner [logo]="bank.BANK_LOGO || 'assets/imgs/bank.png'" class="below" />
         </button>
       }
       @if (bank) {

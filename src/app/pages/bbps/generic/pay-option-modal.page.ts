@@ -23,7 +23,7 @@ export interface PayOptionResult {
           <h3 class="caption">{{ 'Bank List' | translate }}</h3>
           <div class="rows menu">
             <button type="button" (click)="dismiss(BankList, 'bank')">
-              <img [src]="logo" alt="" />{{ BankList.BANK_NAME }}
+              <img class="row-logo" [src]="logo" alt="" />{{ BankList.BANK_NAME }}
             </button>
           </div>
         }
@@ -51,11 +51,6 @@ export interface PayOptionResult {
     }
     .rows {
       margin-inline: -20px;
-    }
-    .rows.menu img {
-      width: 40px;
-      height: 40px;
-      object-fit: contain;
     }
   `,
 })

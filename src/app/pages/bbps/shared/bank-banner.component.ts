@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** A bank's logo on a white band. */
+/** A bank's logo in a slim row from edge to edge, at the top of a page unless it has the class "below". */
 @Component({
   selector: 'bank-banner',
   template: `
@@ -10,16 +10,23 @@ import { Component, input } from '@angular/core';
   `,
   styles: `
     :host {
-      display: block;
-      padding: 12px 16px;
-      border: 1px solid var(--rule);
-      border-radius: 10px;
+      display: flex;
+      align-items: center;
+      height: 48px;
+      margin: -16px -16px -4px;
+      padding-inline: 16px;
+      box-sizing: border-box;
+      border-bottom: 1px solid var(--rule);
       background: var(--surface);
     }
+    :host(.below) {
+      margin-top: 0;
+    }
+    :host(:empty) {
+      display: none;
+    }
     img {
-      display: block;
-      width: 100%;
-      height: 48px;
+      height: 24px;
       object-fit: contain;
     }
   `,

@@ -51,6 +51,8 @@ export class BillerPickerComponent {
   readonly withReceipts = input(false, { transform: booleanAttribute });
 
   protected readonly picker = inject<BillerPicker<ListedBiller>>(BillerPicker);
+  /** Of a past payment's state: paid, failed, in process. */
+  protected readonly colours: Record<string, string | undefined> = { Y: 'credit', C: 'debit', H: 'pending' };
   protected readonly icons = { refreshOutline, trashOutline };
   private readonly count = linkedSignal({ source: this.picker.Items, computation: () => PORTION });
   protected readonly shown = computed(() => this.picker.Items().slice(0, this.count()));

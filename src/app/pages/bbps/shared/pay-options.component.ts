@@ -23,7 +23,7 @@ export type PayOption = PayOptionBankRow | 'A' | 'P';
       <div class="rows menu">
         @for (bank of banks(); track $index) {
           <button type="button" (click)="chosen.emit(bank)">
-            <img [src]="bank.BANK_LOGO || 'assets/imgs/bank.png'" alt="" />{{ bank.BANK_NAME }}
+            <img class="row-logo" [src]="bank.BANK_LOGO || 'assets/imgs/bank.png'" alt="" />{{ bank.BANK_NAME }}
           </button>
         }
       </div>

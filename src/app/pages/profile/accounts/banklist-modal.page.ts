@@ -14,7 +14,7 @@ import { ChannelBankRecord, isOtherBank } from './channel-bank';
       <div class="rows">
         @for (bank of BankList(); track $index) {
           <button type="button" (click)="oncheck(bank)">
-            <img [src]="bank.BANK_LOGO || 'assets/imgs/bank.png'" alt="" />
+            <img class="row-logo" [src]="bank.BANK_LOGO || 'assets/imgs/bank.png'" alt="" />
             <b>{{ bank.BANK_NAME }}</b>
           </button>
         }
@@ -26,12 +26,6 @@ import { ChannelBankRecord, isOtherBank } from './channel-bank';
       display: flex;
       align-items: center;
       gap: 16px;
-    }
-    img {
-      flex: none;
-      width: 64px;
-      height: 40px;
-      object-fit: contain;
     }
   `,
 })

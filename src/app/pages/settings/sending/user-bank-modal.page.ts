@@ -27,7 +27,7 @@ export interface BankPickerRow<Logo = string> {
       <div class="rows">
         @for (row of banks(); track row) {
           <button type="button" (click)="oncheck(row)">
-            <img [src]="row.BANK_LOGO || 'assets/imgs/bank.png'" alt="" width="48" height="48" />
+            <img class="row-logo" [src]="row.BANK_LOGO || 'assets/imgs/bank.png'" alt="" />
             <b>{{ row.BANK_NAME }}</b>
           </button>
         }
@@ -40,9 +40,6 @@ export interface BankPickerRow<Logo = string> {
       grid-template-columns: auto minmax(0, 1fr);
       align-items: center;
       gap: 16px;
-    }
-    img {
-      object-fit: contain;
     }
   `,
 })
