@@ -30,11 +30,11 @@ const EXPIRED = 'Ticket Expired, please book another ticket.';
         }
         <small class="whole">Ticket Issue Date : {{ BOOKING_DATES() }} {{ data().BOOKING_TIME }}</small>
       </ticket-card>
-      @if (cancellableStatus() === 'true' || (cancellableStatus() === 'false' && !pnrNull())) {
-        <ion-button pageFooter (click)="btnDownload()">Download</ion-button>
-      }
       @if (cancellableStatus() === 'true') {
         <ion-button pageFooter fill="outline" (click)="btnCancelTicket()">Cancel Ticket</ion-button>
+      }
+      @if (cancellableStatus() === 'true' || (cancellableStatus() === 'false' && !pnrNull())) {
+        <ion-button pageFooter (click)="btnDownload()">Download</ion-button>
       }
       @if (cancellableStatus() === 'false' && pnrNull()) {
         <ion-button pageFooter (click)="btnPayNow()">Pay Now {{ timer.displayTime() }}</ion-button>

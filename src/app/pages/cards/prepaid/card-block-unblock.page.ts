@@ -18,8 +18,8 @@ const KINDS = {
   template: `
     <page-frame heading="Card Block/Unblock">
       <section class="card"><prepaid-account [cards]="cards" /></section>
-      <ion-button pageFooter (click)="Submit('B')">{{ 'Block' | translate }}</ion-button>
       <ion-button pageFooter fill="outline" (click)="Submit('U')">{{ 'Unblock' | translate }}</ion-button>
+      <ion-button pageFooter (click)="Submit('B')">{{ 'Block' | translate }}</ion-button>
     </page-frame>
   `,
 })

@@ -25,11 +25,11 @@ const elastic = (part: number) => (part < 1 ? 1 - 2 ** (-10 * part) * Math.cos((
             [attr.transform]="'rotate(' + 30 * $index + ')'"
           />
         }
-        @for (mark of marks; track mark) {
-          <text [attr.transform]="'rotate(' + angleOf(mark) + ') translate(0 -83)'">{{ mark }}</text>
-        }
         @if (score() !== undefined) {
           <path class="needle" d="M5 0 0-90-5 0 0 5Z" [attr.transform]="'rotate(' + needle() + ')'" />
+        }
+        @for (mark of marks; track mark) {
+          <text [attr.transform]="'rotate(' + angleOf(mark) + ') translate(0 -83)'">{{ mark }}</text>
         }
       </g>
     </svg>
@@ -56,6 +56,11 @@ const elastic = (part: number) => (part < 1 ? 1 - 2 ** (-10 * part) * Math.cos((
       font-weight: 550;
       fill: var(--ink-soft);
       text-anchor: middle;
+      /* A white rim, behind which the needle's tip ends. */
+      stroke: var(--surface);
+      stroke-width: 4;
+      stroke-linejoin: round;
+      paint-order: stroke;
     }
     .needle {
       fill: var(--ink);
