@@ -159,6 +159,40 @@ describe('the address proof', () => {
     expect([held(), shown.read().includes('729400100101')]).toEqual([results, showsHers]);
   });
 
+  describe("after Nikhil's was accepted", () => {
+    const licence = { ...read.DRIVING_LICENSE, result: card('05/03/1990') };
+    const accepted = { response_msg: 'Success', result: { name: 'Nikhil Joshi' } };
+    const framed = ({ element }: { element: HTMLElement }) =>
+      element.querySelector('capture-frame img[src^="data:"]')?.getAttribute('src');
+
+    it.each<[string, Answer[]]>([
+      ['is refused', [licence, {}]],
+      ['gets no answer', [licence, new BankError('No connection')]],
+      ['is unreadable', [{}]],
+    ])('gives way to his in the frame when it %s, for his would be sent', async (_, answers) => {
+      const shown = await prove('DRIVING_LICENSE', licence, accepted, ...answers);
+      vi.mocked(camera.take).mockResolvedValue('data:image/png;base64,HERS');
+      await shown.tap('Camera').then(settle);
+      expect([framed(shown), TestBed.inject(ApiService).AddressImage]).toEqual([PICTURE, PICTURE]);
+      expect([shown.alerts.length, shown.read().includes('INVALID!')]).toEqual([1, false]);
+    });
+
+    it('by Aadhaar takes his picture out of the frame and out of the application', async () => {
+      vi.spyOn(offlineAadhaar, 'start').mockResolvedValue(aadharuserDetail);
+      const shown = await prove('DRIVING_LICENSE', licence, accepted);
+      shown.page.selectAddressProof('AADHAR');
+      await shown.tap('Camera').then(settle);
+      expect([framed(shown), held()]).toEqual([undefined, ['aadharuserDetail']]);
+    });
+  });
+
+  it('by Aadhaar that fails drops the earlier Aadhaar together with its card', async () => {
+    vi.spyOn(offlineAadhaar, 'start').mockResolvedValueOnce(aadharuserDetail).mockRejectedValue({});
+    const shown = await prove('AADHAR');
+    await shown.tap('Camera').then(settle);
+    expect([held(), shown.read().includes('Asha'), shown.read().includes('Process')]).toEqual([[], false, true]);
+  });
+
   it('by Aadhaar takes no picture, and goes on after a failure', async () => {
     const start = vi.spyOn(offlineAadhaar, 'start').mockRejectedValue({ sdk_response: 'No match', message: 'Error' });
     const shown = await prove('AADHAR');

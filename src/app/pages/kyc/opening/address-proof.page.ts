@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -10,13 +10,20 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action } from '../../../core/action';
 import { listOf } from '../../../core/server/lists';
 import { settings } from '../../../core/settings';
-import { textOf } from '../../../core/texts';
+import { namesDiffer, textOf } from '../../../core/texts';
 import { offlineAadhaar, OfflineAadhaarFailure } from '../../../device/offline-aadhaar';
 import { proofReading } from '../id-verification';
-import { forgetAddressProof } from './applicant';
+import { AddressResults, holdAddressProof } from './applicant';
 import { PictureSource, PictureSourcesComponent } from './picture-sources.component';
 import { ProofPage } from './proof-page';
 import { AddressProofArray, ProofCode, PROOFS } from './proofs';
+
+/** The proofs that one person has had accepted. */
+interface AcceptedProof extends AddressResults {
+  holder?: string;
+  /** The result that is shown below the frame. */
+  card?: 'aadhaar' | 'voter';
+}
 
 /** The second step of opening an account: the applicant proves the address with one of four documents. */
 @Component({
@@ -36,24 +43,29 @@ import { AddressProofArray, ProofCode, PROOFS } from './proofs';
 export class AddressProofPage extends ProofPage {
   protected readonly AddressProofArray = AddressProofArray;
   protected readonly addressProof = signal<ProofCode | undefined>(undefined);
-  protected readonly AddressImageView = signal('');
-  /** The last picture could not be read. */
-  protected readonly InvalidCardDetal = signal(false);
+  /** What the page shows as accepted and what the application sends both follow from this. Set it with `keep`. */
+  private readonly accepted = signal<AcceptedProof | undefined>(undefined);
+  /** A picture that is being checked, or was refused while there is nothing to go on with. */
+  private readonly attempt = signal<{ picture: string; unreadable?: true } | undefined>(undefined);
 
-  protected readonly AadharDetail = signal(false);
-  protected readonly VoterDetail = signal(false);
-  protected readonly fullName = signal('');
-  protected readonly aadharnumber = signal('');
-  protected readonly DOB = signal('');
-  protected readonly VoterIdepic_no = signal('');
+  protected readonly AddressImageView = computed(() => this.attempt()?.picture ?? this.accepted()?.AddressImage ?? '');
+  protected readonly InvalidCardDetal = computed(() => !!this.attempt()?.unreadable);
+  protected readonly AadharDetail = computed(() => this.accepted()?.card === 'aadhaar');
+  protected readonly VoterDetail = computed(() => this.accepted()?.card === 'voter');
+  private readonly aadhaar = computed(() => this.accepted()?.aadharuserDetail?.transaction_data);
+  private readonly voter = computed(() => this.accepted()?.VoterverifyObj);
+  protected readonly fullName = computed(() =>
+    textOf(this.VoterDetail() ? this.voter()?.name : this.aadhaar()?.BasicInfo?.Name),
+  );
+  protected readonly aadharnumber = computed(() => textOf(this.aadhaar()?.AadhaarInfo));
+  protected readonly DOB = computed(() => textOf(this.aadhaar()?.BasicInfo?.DOB));
+  protected readonly VoterIdepic_no = computed(() => textOf(this.voter()?.epic_no));
   /** Shows the Process button, despite the name. */
-  protected readonly hideForProccess = signal(false);
-  /** The name on the proofs accepted so far. */
-  private holder = '';
+  protected readonly hideForProccess = computed(() => !!this.accepted());
 
   constructor() {
     super();
-    forgetAddressProof(this.apiService);
+    this.keep(undefined);
   }
 
   selectAddressProof(code: ProofCode): void {
@@ -66,9 +78,13 @@ export class AddressProofPage extends ProofPage {
     if (code === 'AADHAR') return this.callMerchant(code);
     const capture = await this.takePicture(source);
     if (!capture) return;
-    this.AddressImageView.set(capture.picture);
-    this.InvalidCardDetal.set(false);
-    await this.callMerchant(code, capture);
+    this.attempt.set({ picture: capture.picture });
+    try {
+      await this.callMerchant(code, capture);
+    } finally {
+      // After a refusal the earlier proof still counts: nobody may go on with it while seeing another picture.
+      if (this.accepted()) this.attempt.set(undefined);
+    }
   });
 
   private async callMerchant(code: ProofCode, capture?: Capture): Promise<void> {
@@ -77,24 +93,20 @@ export class AddressProofPage extends ProofPage {
     if (!capture) return this.say('Please Capture or Select a photo of PAN card of the Client.');
     const card = await this.AddressOCR(code, capture.base64);
     if (card) await this.checkProof(code, card, capture.picture);
-    else this.InvalidCardDetal.set(true);
+    else this.attempt.set({ picture: capture.picture, unreadable: true });
   }
 
   private async openAdharPlugin(zoop_transaction_id: string): Promise<void> {
     try {
       const result = await offlineAadhaar.start({ zoop_transaction_id, zoop_env: settings.aadhaarEnvironment });
       if (!result || this.life.destroyed) return;
-      this.keepOnlyProofsOf(result.transaction_data?.BasicInfo?.Name);
-      this.apiService.aadharuserDetail = result;
-      this.fullName.set(textOf(result.transaction_data?.BasicInfo?.Name));
-      this.aadharnumber.set(textOf(result.transaction_data?.AadhaarInfo));
-      this.DOB.set(textOf(result.transaction_data?.BasicInfo?.DOB));
-      this.showResult('aadhaar');
+      this.accept(result.transaction_data?.BasicInfo?.Name, { aadharuserDetail: result, card: 'aadhaar' });
     } catch (error) {
       const { sdk_response, message } = error as OfflineAadhaarFailure;
       const text = sdk_response || message;
       if (text) void this.alertCtrl.showToastBottom(text);
-      this.showResult('none');
+      // The applicant may go on all the same. An earlier Aadhaar goes with its card; a picture stays in the frame.
+      if (!this.life.destroyed) this.keep({ ...this.accepted(), aadharuserDetail: undefined, card: undefined });
     }
   }
 
@@ -115,31 +127,23 @@ export class AddressProofPage extends ProofPage {
     const proof = PROOFS[kind];
     const { response_msg, result } = await this.verify<ProofCheck>(proof.check(card));
     if (response_msg !== 'Success') return this.say(proof.refused);
-    this.keepOnlyProofsOf(result?.name || card.name);
-    this.apiService[proof.result] = result ?? {};
-    this.apiService.AddressImage = picture;
-    this.hideForProccess.set(true);
-    if (kind !== 'VOTERID') return;
-    this.fullName.set(textOf(result?.name));
-    this.VoterIdepic_no.set(textOf(result?.epic_no));
-    this.showResult('voter');
+    this.accept(result?.name || card.name, {
+      [proof.result]: result ?? {},
+      AddressImage: picture,
+      ...(kind === 'VOTERID' && { card: 'voter' }),
+    });
   }
 
   /** A proof in another name replaces the earlier ones, or one person's picture would go with another's data. */
-  private keepOnlyProofsOf(name: unknown): void {
-    const holder = textOf(name).replace(/\s+/g, ' ').trim().toUpperCase();
-    if (!holder) return;
-    if (this.holder && holder !== this.holder) {
-      forgetAddressProof(this.apiService);
-      this.showResult('none');
-    }
-    this.holder = holder;
+  private accept(name: unknown, proof: AcceptedProof): void {
+    const earlier = namesDiffer(name, this.accepted()?.holder) ? undefined : this.accepted();
+    this.keep({ ...earlier, ...proof, holder: textOf(name) || earlier?.holder });
   }
 
-  private showResult(card: 'aadhaar' | 'voter' | 'none'): void {
-    this.AadharDetail.set(card === 'aadhaar');
-    this.VoterDetail.set(card === 'voter');
-    this.hideForProccess.set(true);
+  private keep(proof: AcceptedProof | undefined): void {
+    this.accepted.set(proof);
+    this.attempt.set(undefined);
+    holdAddressProof(this.apiService, proof ?? {});
   }
 
   protected submit(): void {

@@ -11,12 +11,22 @@ export function bankRecordOf({ beforeLoginInfo }: UserLoginDataService): Partial
 /** What an earlier applicant has proven must never go into the next application. */
 export function forgetApplicant(apiService: ApiService): void {
   apiService.verifyPANDetail = apiService.IdentityProof = undefined;
-  forgetAddressProof(apiService);
+  holdAddressProof(apiService, {});
 }
 
-export function forgetAddressProof(apiService: ApiService): void {
-  apiService.aadharuserDetail = apiService.driveingLicesObj = apiService.VoterverifyObj = undefined;
-  apiService.PassportverifyObj = apiService.AddressImage = undefined;
+/** What the address-proof page leaves for the preview. */
+export type AddressResults = Pick<
+  ApiService,
+  'aadharuserDetail' | 'driveingLicesObj' | 'VoterverifyObj' | 'PassportverifyObj' | 'AddressImage'
+>;
+
+/** Replaces all of them, so that no earlier result stays behind. */
+export function holdAddressProof(apiService: ApiService, results: AddressResults): void {
+  apiService.aadharuserDetail = results.aadharuserDetail;
+  apiService.driveingLicesObj = results.driveingLicesObj;
+  apiService.VoterverifyObj = results.VoterverifyObj;
+  apiService.PassportverifyObj = results.PassportverifyObj;
+  apiService.AddressImage = results.AddressImage;
 }
 
 /** What the address proof says about the applicant. What it does not say is unset. */
