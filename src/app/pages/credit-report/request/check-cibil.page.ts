@@ -18,14 +18,16 @@ import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
 import { karzaUser } from '../../../core/requests/verification';
 import { BankError } from '../../../core/server/bank-error';
-import { textOf } from '../../../core/texts';
+import { namesDiffer, textOf } from '../../../core/texts';
 import { identity } from '../../../device/identity';
 import { refusalOf } from '../bureau-report';
 import { HeaderMarkComponent } from '../header-mark.component';
 import { PLACES } from '../proxy';
 import { Applicant, checksOf, Field, mobileChecksOf, NOBODY, reportRequestOf } from './applicant';
-import { fromMobile, fromProof } from './prefill';
+import { fromMobile, fromProof, nameByMobile, nameOnProof } from './prefill';
 import { stateList } from './states';
+
+const fieldsOf = (fields: Partial<Applicant>) => Object.keys(fields) as Field[];
 
 /** The form with which the customer asks the credit bureau for his report. */
 @Component({
@@ -65,6 +67,10 @@ export class CheckCibilPage extends Page {
   protected readonly form = signal<Applicant>({ ...NOBODY, IDType: 'PAN' });
   protected readonly checks = formChecks<Field>();
 
+  /** The fields that the OTP or a proof has filled and the customer has not changed since, and in whose name. */
+  private readonly prefilled = new Set<Field>();
+  private holder = '';
+
   protected edit(field: Field, value: unknown): void {
     const text = textOf(value);
     if (text === this.form()[field]) return;
@@ -83,7 +89,16 @@ export class CheckCibilPage extends Page {
 
   private fill(fields: Partial<Applicant>): void {
     this.form.update((form) => ({ ...form, ...fields }));
-    if (Object.keys(fields).some((field) => this.checks.of(field as Field))) this.checks.clear();
+    for (const field of fieldsOf(fields)) this.prefilled.delete(field);
+    if (fieldsOf(fields).some((field) => this.checks.of(field))) this.checks.clear();
+  }
+
+  /** What came in another name goes first, or the bureau would be asked about a mixture of two people. */
+  private prefill(name: string, fields: Partial<Applicant>): void {
+    if (namesDiffer(name, this.holder)) this.fill(Object.fromEntries([...this.prefilled].map((field) => [field, ''])));
+    this.holder = name || this.holder;
+    this.fill(fields);
+    for (const field of fieldsOf(fields)) this.prefilled.add(field);
   }
 
   protected readonly getMobile_AuthOTP = action(async () => {
@@ -101,12 +116,12 @@ export class CheckCibilPage extends Page {
 
   private async getMobile_Details(getMobAuthData: MobileAuthOtpReply): Promise<void> {
     const details = await this.nav.openModal('CibilOtpModalPage', { getMobAuthData });
-    if (details) this.fill(fromMobile(details.ViewModalData));
+    if (details) this.prefill(nameByMobile(details.ViewModalData), fromMobile(details.ViewModalData));
   }
 
   protected readonly openKarza = action(async () => {
     const proof = await this.nav.openModal('CibilKarzaModalPage');
-    if (proof) this.fill(fromProof(proof));
+    if (proof) this.prefill(nameOnProof(proof), fromProof(proof));
   });
 
   protected readonly dateControl = action(async () => {

@@ -82,6 +82,31 @@ describe('the form', () => {
     expect(asked.at(-1)?.[1]).toMatchObject({ Phone_No: '9800000102', Email: '', EmailType: '' });
   });
 
+  const closeWith = (result: object) => vi.mocked(TestBed.inject(Navigation).openModal).mockResolvedValue(result as never);
+  /** Scans a PAN card in this name, as on a phone. */
+  async function prove({ page, settled }: Awaited<ReturnType<typeof filled>>, verifyIDName: string) {
+    closeWith({ ViewModalData: { verifyIDName, verifyIDvalue: 'ABCPN0102K' }, IDType: 'PAN', IDName: 'PAN' });
+    await page['openKarza']().then(settled);
+  }
+
+  it.each([
+    ['IRA K RAO', { DOB: '07/Mar/1985', Addressline1: '5 Mill Lane', Email: 'ira@mail.example' }],
+    ['Nikhil Joshi', { DOB: '', Addressline1: '', Email: '', EmailType: '' }],
+  ])("after Ira's OTP a proof of %s leaves %j, and what was typed", async (name, left) => {
+    const form = await filled({});
+    await prove(form, name);
+    expect(form.page['form']()).toMatchObject({ ...left, IDValue: 'ABCPN0102K', State: 'GA', Postal: '403001' });
+  });
+
+  it("an OTP in another name drops the proof's number, but not an address that was typed over", async () => {
+    const form = await filled({});
+    await fill(form, 'Address line', '7 Fort Road');
+    await prove(form, 'Nikhil Joshi');
+    closeWith({ ViewModalData: { result: { identity: { name: 'Ira Rao' } } } });
+    await form.press('Verify');
+    expect(form.page['form']()).toMatchObject({ FirstName: 'Ira', IDValue: '', Addressline1: '7 Fort Road' });
+  });
+
   it('a PAN that is typed after CLEAR still goes as a PAN', async () => {
     const { press, fillIn, asked } = await filled(replyWith({}));
     await press('CLEAR');
