@@ -4,11 +4,14 @@ import { atRest } from '../support/test.ts';
 import { refuse } from './java.ts';
 import { expect, test } from './test.ts';
 
-test('the document scanner gives a picture; calling it off is no failure', async ({ androidPhone }) => {
+test('the document scanner gives a picture and keeps no file; calling it off is no failure', async ({ androidPhone }) => {
   const phone = await androidPhone('asha');
   const scanned = { status: 'success', scannedImages: [(await photograph()).toString('base64')] };
   const answers = [() => ({ status: 'cancel' }), () => refuse('Document scanner is not ready.'), () => scanned];
-  phone.java['DocumentScanner.scanDocument'] = () => answers.shift()!();
+  phone.java['DocumentScanner.scanDocument'] = () => {
+    phone.files.set('file:///CACHE/mlkit_docscan_ui_client/1.jpg', Buffer.from('page'));
+    return answers.shift()!();
+  };
   const page = await phone.start();
   const messages = plainMessages(page);
   await logIn(page);
@@ -21,19 +24,22 @@ test('the document scanner gives a picture; calling it off is no failure', async
   }).toPass();
   expect(messages).toEqual(['Error:Document scanner is not ready.']);
   expect(phone.called('DocumentScanner.scanDocument')[0]).toMatchObject({ responseType: 'base64' });
+  expect([...phone.files.keys()]).toEqual([]);
 });
 
-test("the gallery's picture is read from the phone; a refused camera says why", async ({ androidPhone }) => {
+test("the gallery's picture is read and stays on the phone; a refused camera says why", async ({ androidPhone }) => {
   const phone = await androidPhone('asha', { workshop: true });
-  const webPath = 'https://localhost/_capacitor_file_/cache/card.jpg';
+  const uri = '/Pictures/card.jpg';
+  const webPath = `https://localhost/_capacitor_file_${uri}`;
   const answers = [
     () => refuse("Couldn't take photo because the process was canceled.", 'OS-PLUG-CAMR-0006'),
     () => refuse('You need to provide access to your camera.', 'OS-PLUG-CAMR-0003'),
   ];
   phone.java['Camera.takePhoto'] = () => answers.shift()!();
-  phone.java['Camera.chooseFromGallery'] = () => ({ results: [{ type: 0, saved: false, webPath }] });
+  phone.java['Camera.chooseFromGallery'] = () => ({ results: [{ type: 0, saved: false, uri, webPath }] });
   const page = await phone.start();
   const body = await photograph();
+  phone.files.set(`file://${uri}`, body);
   await page.route(webPath, (route) => route.fulfill({ body, contentType: 'image/jpeg' }));
   await openFlow(page, 'Account opening');
 
@@ -45,4 +51,5 @@ test("the gallery's picture is read from the phone; a refused camera says why", 
   await page.getByRole('button', { name: 'Gallary' }).click();
   await expect(page.getByAltText('PAN Card')).toHaveAttribute('src', /^data:image\/jpeg/);
   await expect(page.getByText('Could not Scan photo')).toBeAttached();
+  expect([...phone.files.keys()]).toEqual([`file://${uri}`]);
 });

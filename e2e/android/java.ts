@@ -36,6 +36,8 @@ export function answersOf(phone: Handset): Answers {
     if (!phone.locationOn) refuse('Location is off.', 'OS-PLUG-GLOC-0007');
     return { location: phone.locationPermission, coarseLocation: phone.locationPermission };
   };
+  const filesIn = (folder: string) => [...phone.files.keys()].filter((uri) => uri.startsWith(folder));
+  const noSuchFile = () => refuse('The file does not exist.', 'OS-PLUG-FILE-0008');
   return {
     'App.exitApp': nothing,
     'App.getInfo': () => ({ id: appId, name: appName, version, build: '1' }),
@@ -57,6 +59,18 @@ export function answersOf(phone: Handset): Answers {
     'Device.getInfo': () => ({ model: 'Phone', manufacturer: 'Maker', osVersion: '15', platform: 'android' }),
     'FileOpener.open'({ filePath }) {
       phone.opened = phone.files.get(filePath) ?? refuse('File not found', '9');
+    },
+    'Filesystem.deleteFile'({ directory, path }) {
+      if (!phone.files.delete(directory ? `file:///${directory}/${path}` : path)) noSuchFile();
+    },
+    'Filesystem.readdir'({ directory }) {
+      const paths = filesIn(`file:///${directory}/`).map((uri) => uri.split('/').slice(4));
+      return { files: paths.map(([name, below]) => ({ name, type: below ? 'directory' : 'file' })) };
+    },
+    'Filesystem.rmdir'({ directory, path }) {
+      const inside = filesIn(`file:///${directory}/${path}/`);
+      if (!inside.length) noSuchFile();
+      for (const uri of inside) phone.files.delete(uri);
     },
     'Filesystem.writeFile'({ directory, path, data }) {
       const uri = `file:///${directory}/${encodeURI(path)}`;

@@ -10,11 +10,11 @@ test('the Android project links every plug-in that is installed', () => {
 });
 
 test('the manifest names every permission that we let a plug-in ask for', () => {
-  // Our own folders need none, and the address book, the camera and the scanner open as other applications' screens.
-  const notAskedFor = /STORAGE|MEDIA|CONTACTS|CAMERA|RECORD_AUDIO/;
+  // Our own folders need none, and the address book opens as another application's screen.
+  const notAskedFor = /STORAGE|MEDIA|CONTACTS|RECORD_AUDIO/;
   const needed = plugins.flatMap(({ permissions }) => permissions).filter((name) => !notAskedFor.test(name));
   const named = [...read('android/app/src/main/AndroidManifest.xml').matchAll(/permission\.(\w+)"/g)].map(([, n]) => n);
-  expect(needed).toContain('ACCESS_FINE_LOCATION');
+  expect(needed).toEqual(expect.arrayContaining(['ACCESS_FINE_LOCATION', 'CAMERA']));
   expect(named).toEqual(expect.arrayContaining(needed));
   expect(named.filter((name) => /CONTACTS/.test(name!))).toEqual([]);
 });

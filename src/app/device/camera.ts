@@ -1,4 +1,5 @@
-import type { MediaResult } from '@capacitor/camera';
+import type { MediaResult, TakePhotoOptions } from '@capacitor/camera';
+import { deleteLeftovers } from './leftovers';
 import { choosePicture, imageOf, pictureAt, redrawn } from './pictures';
 import { platform } from './platform';
 
@@ -10,22 +11,20 @@ const CALLED_OFF = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020
  * fails with an `Error` whose message can be shown.
  */
 export const camera = {
-  async take(): Promise<string | undefined> {
-    if (!platform.isPhone()) return choosePicture('Camera');
-    const { Camera } = await import('@capacitor/camera');
-    return pictureOf(Camera.takePhoto({ quality: 90, correctOrientation: true, saveToGallery: false }));
+  take(): Promise<string | undefined> {
+    return platform.isPhone() ? photograph({ quality: 90 }).catch(unlessCalledOff) : choosePicture('Camera');
   },
 
-  async pick(): Promise<string | undefined> {
-    if (!platform.isPhone()) return choosePicture('Gallery');
-    const { Camera } = await import('@capacitor/camera');
-    const chosen = Camera.chooseFromGallery({ quality: 90, correctOrientation: true });
-    return pictureOf(chosen.then(({ results }) => results[0]));
+  pick(): Promise<string | undefined> {
+    return platform.isPhone() ? fromGallery(90).catch(unlessCalledOff) : choosePicture('Gallery');
   },
 
-  /** A JPEG at quality 70 from the front camera. */
+  /**
+   * A JPEG at quality 70. It asks for the front camera, but on Android the plug-in ignores that: the customer turns
+   * the camera round in the phone's camera application.
+   */
   async takeSelfie(): Promise<string | undefined> {
-    const picture = platform.isPhone() ? await frontPicture() : await choosePicture('Camera');
+    const picture = platform.isPhone() ? await selfie() : await choosePicture('Camera');
     if (!picture || picture.startsWith('data:image/jpeg')) return picture;
     return redrawn(await imageOf(picture), 'jpeg', { quality: 0.7 });
   },
@@ -40,28 +39,34 @@ export const camera = {
   },
 };
 
-async function frontPicture(): Promise<string | undefined> {
-  const { Camera, CameraDirection } = await import('@capacitor/camera');
-  const options = { quality: 70, correctOrientation: true, saveToGallery: false };
-  return pictureOf(Camera.takePhoto({ ...options, cameraDirection: CameraDirection.Front }));
-}
-
-async function fullPicture(source: 'camera' | 'gallery'): Promise<string | undefined> {
+/** The camera's file is deleted once it is read. */
+async function photograph(options: TakePhotoOptions): Promise<string> {
   const { Camera } = await import('@capacitor/camera');
-  const options = { quality: 100, correctOrientation: true };
-  const result =
-    source === 'camera'
-      ? await Camera.takePhoto({ ...options, editable: 'in-app', saveToGallery: false })
-      : (await Camera.chooseFromGallery(options)).results[0];
-  return result && pictureAt(result.webPath ?? '');
+  let photo: MediaResult | undefined;
+  try {
+    photo = await Camera.takePhoto({ ...options, correctOrientation: true, saveToGallery: false });
+    return await pictureAt(photo.webPath ?? '');
+  } finally {
+    await deleteLeftovers(photo?.uri);
+  }
 }
 
-async function pictureOf(answer: Promise<MediaResult | undefined>): Promise<string | undefined> {
-  try {
-    const result = await answer;
-    return result && (await pictureAt(result.webPath ?? ''));
-  } catch (error) {
-    if (CALLED_OFF.includes((error as { code?: string }).code ?? '')) return undefined;
-    throw error;
-  }
+/** The file may be the customer's original, so it stays. */
+async function fromGallery(quality: number): Promise<string | undefined> {
+  const { Camera } = await import('@capacitor/camera');
+  const chosen = (await Camera.chooseFromGallery({ quality, correctOrientation: true })).results.at(0);
+  return chosen && pictureAt(chosen.webPath ?? '');
+}
+
+async function selfie(): Promise<string | undefined> {
+  const { CameraDirection } = await import('@capacitor/camera');
+  return photograph({ quality: 70, cameraDirection: CameraDirection.Front }).catch(unlessCalledOff);
+}
+
+function fullPicture(source: 'camera' | 'gallery'): Promise<string | undefined> {
+  return source === 'camera' ? photograph({ quality: 100, editable: 'in-app' }) : fromGallery(100);
+}
+
+function unlessCalledOff(error: Error & { code?: string }): undefined {
+  if (!CALLED_OFF.includes(error.code ?? '')) throw error;
 }

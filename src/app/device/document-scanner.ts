@@ -1,3 +1,4 @@
+import { deleteLeftovers } from './leftovers';
 import { choosePicture, pictureOfBase64 } from './pictures';
 import { platform } from './platform';
 
@@ -23,7 +24,7 @@ export const documentScanner = {
       responseType: ResponseType.Base64,
       maxNumDocuments: 1,
       croppedImageQuality: 90,
-    }).catch((error: { code?: string }) => failed(error.code === 'UNIMPLEMENTED' ? 'missing' : 'scanning')(error));
+    }).catch((error: { code?: string }) => failed(error.code === 'UNIMPLEMENTED' ? 'missing' : 'scanning')(error)).finally(deleteLeftovers);
     if (status === 'cancel') return undefined;
     return pictureOfBase64(scannedImages?.[0] ?? '').catch(failed('processing'));
   },
