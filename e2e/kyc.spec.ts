@@ -50,16 +50,21 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await expect(kyc.getByLabel('Mother Last Name')).toBeFocused();
   await page.keyboard.type('Kulkarni-2');
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulkarni');
+  await page.keyboard.press('Home');
+  await page.keyboard.type('De-sai ', { delay: 30 }); // a dropped character leaves the caret where it was
+  await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Desai Kulkarni');
   await kyc.getByRole('button', { name: 'Mother Title' }).click();
   await page.locator('search-modal').getByRole('button', { name: 'Doctor' }).click();
   await expect(page.locator('search-modal')).toBeHidden();
   await kyc.getByRole('button', { name: 'SUBMIT' }).dblclick();
+  await expect(page.locator('ion-alert')).toBeVisible();
+  await expect(page.getByText('Please wait, we are uploading')).toBeHidden({ timeout: 1000 });
   await readMessage(page, 'Your KYC details have been submitted');
   await expect(kyc).toBeHidden();
 
   expect(messages).toEqual(['Please upload the same Aadhar back image', 'Enter Mother Last Name']);
   const [, ...saves] = await bank.received('/api/quandimore/GetKyc');
-  expect(saves).toMatchObject([{ body: { Cust_Mother_Pref: 'DR', Cust_Mother_Lname: 'Kulkarni' } }]);
+  expect(saves).toMatchObject([{ body: { Cust_Mother_Pref: 'DR', Cust_Mother_Lname: 'Desai Kulkarni' } }]);
   await openKyc(page);
   await expect(kyc).toContainText('Your KYC Application is under Process');
 });

@@ -49,8 +49,10 @@ export class KycDocuments {
     const [field, name] = CAPTURES[kind] ?? [];
     if (!field) return dialogs.alert('Invalid option selected.');
     if (size > LIMIT) return dialogs.alert(`${name} image size should be less than 50KB. Selected size is: ${size}KB`);
+    if (field === 'identityProof') this.form.forgetPanReading();
     if (field !== 'addressProof') return this.form[field].set(picture);
     if (this.form.isBack()) return this.form.addressProofBack.set(picture);
+    this.form.forgetAadhaarReading();
     this.form.addressProof.set(picture);
     this.form.selectedAadhaar('B');
     dialogs.alert('Please upload the same Aadhar back image');
@@ -132,8 +134,8 @@ export class KycDocuments {
 
   discardPan(): void {
     const { form } = this;
-    form.isIdentityproof.set(false);
-    for (const field of [form.Identity_DocNo, form.pannumber, form.DOB, form.idName]) field.set('');
+    form.forgetPanReading();
+    for (const field of [form.pannumber, form.DOB]) field.set('');
     form.discardPicture('identityProof');
   }
 

@@ -56,6 +56,8 @@ const SPECIAL_CHARACTER_IN = {
 };
 const SPECIAL_CHARACTER = /[!@#$%^&*()_+\-=[\]{};':"\\|,.<>/?]/;
 
+const lettersOf = (text: string) => text.replace(/[^A-Za-z ]/g, '');
+
 export const ValidatePAN = (text: string) => /[A-Z]{5}[0-9]{4}[A-Z]$/.test(text.toUpperCase());
 
 /** All that the customer has captured and typed. It lives as long as the KYC page, and in memory only. */
@@ -137,9 +139,13 @@ export class KycForm {
     const profile = this.session.userProfData;
     this.customerID.set(textOf(profile?.CUST_ID));
     this.CUSTOMER_NAME.set(textOf(profile?.CUSTOMER_NAME));
-    this.DOB.set(dateAsRead(profile?.DOB, 'dd/MM/yyyy'));
+    this.DOB.set(this.profileBirthDate());
     this.Address.set(textOf(profile?.ADDRESS));
     this.Mobile_No.set(textOf(profile?.MOBILE));
+  }
+
+  private profileBirthDate(): string {
+    return dateAsRead(this.session.userProfData?.DOB, 'dd/MM/yyyy');
   }
 
   setExistingDetails(record: CkycStatusRecord): void {
@@ -199,6 +205,21 @@ export class KycForm {
     this[field].set(PLACEHOLDERS[field]);
   }
 
+  /** The next card may be somebody else's. A number that the customer has typed stays. */
+  forgetPanReading(): void {
+    if (this.pannumber() === this.Identity_DocNo()) this.pannumber.set('');
+    for (const field of [this.Identity_DocNo, this.idName, this.FName, this.MName, this.LName]) field.set('');
+    this.DOB.set(this.profileBirthDate());
+    this.isIdentityproof.set(false);
+  }
+
+  /** The same for the front of the Aadhaar card. */
+  forgetAadhaarReading(): void {
+    if (this.aadharnumber() === this.Address_DocNo()) this.aadharnumber.set('');
+    for (const field of [this.Address_DocNo, this.addressName, this.addressDob]) field.set('');
+    this.isCustAddressProof.set(false);
+  }
+
   /** A proven identity locks the first and last names. An empty one stays open, or the form could never be sent. */
   proveIdentity(): void {
     const lockable = PEOPLE.flatMap(({ names: [first, , last] }) => [first, last]);
@@ -217,9 +238,15 @@ export class KycForm {
 
   /** Keeps letters and blanks only, in the field and on the screen. */
   filterText(event: Event, field: NameField | 'Place_Of_Birth'): void {
-    const input = event.target as HTMLInputElement;
-    input.value = textOf(input.value).replace(/[^A-Za-z ]/g, '');
-    this[field].set(input.value);
+    const ionInput = event.target as HTMLIonInputElement;
+    const typed = textOf(ionInput.value);
+    const letters = lettersOf(typed);
+    this[field].set(letters);
+    if (letters === typed) return;
+    const input = ionInput.querySelector('input');
+    const caret = lettersOf(typed.slice(0, input?.selectionStart ?? undefined)).length;
+    ionInput.value = letters; // throws the caret to the end
+    input?.setSelectionRange(caret, caret);
   }
 
   checkTypedPan(): void {

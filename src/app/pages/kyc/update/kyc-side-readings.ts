@@ -98,9 +98,8 @@ export class KycSideReadings {
   }
 
   private forgetFront(): void {
-    const { form } = this;
-    for (const field of [form.aadharnumber, form.Address_DocNo, form.addressName, form.addressDob]) field.set('');
-    form.isCustAddressProof.set(false);
+    this.form.forgetAadhaarReading();
+    this.form.aadharnumber.set('');
   }
 
   private discardFront(): void {

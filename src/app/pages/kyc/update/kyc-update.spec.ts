@@ -1,7 +1,5 @@
-import { addDays, subYears } from 'date-fns';
-import type { CkycStatusRecord, KycImageRequest, KycOcrReply, Path, ReplyOf } from '#contract';
+import type { CkycStatusRecord, KycImageRequest, KycOcrReply, Path, ProfileRecord, ReplyOf } from '#contract';
 import { pictureOfSize, playCompression } from '../../../controls/capture/testing';
-import { writeDate } from '../../../core/dates';
 import { Stacks } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
@@ -67,12 +65,13 @@ async function filled(bank?: Bank, save?: Reply<typeof KYC>) {
 }
 
 describe('the status card', () => {
-  const twoYearsAgo = subYears(new Date(), 2);
-  const day = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
+  beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 15, 12) }));
+  afterEach(() => void vi.useRealTimers());
+
   it.each([
     ['N', '2021-03-05', 'Your KYC Application is under Process KYC Date: 05-Mar-2021'],
-    ['Y', day(twoYearsAgo), `KYC not Completed. KYC Date: ${day(twoYearsAgo)} Click To Update KYC`],
-    ['Y', day(addDays(twoYearsAgo, 2)), `KYC is Complied. KYC Date: ${day(addDays(twoYearsAgo, 2))}`],
+    ['Y', '15-Jun-2024', 'KYC not Completed. KYC Date: 15-Jun-2024 Click To Update KYC'],
+    ['Y', '16-Jun-2024', 'KYC is Complied. KYC Date: 16-Jun-2024'],
     ['Y', null, ''],
     [null, 'long ago', 'KYC Date: long ago'],
   ])('with the flag %s and the date %s reads "%s"', async (CKYC_MERGE_FLAG, KYC_COMPLETE_DATE, text) => {
@@ -152,6 +151,26 @@ describe('reading', () => {
     form.identityProof.set('data:image/png;base64,Q');
     await verifying;
     expect(form.pannumber()).toBe('ABCPA0101K');
+  });
+
+  it.each([
+    ['as they were read', {}, ['', '']],
+    ['typed over', { pannumber: 'ABCPA0101K', aadharnumber: '729400100101' }, ['ABCPA0101K', '729400100101']],
+  ])('goes with its picture when that is replaced; the numbers %s', async (_, typed, numbers) => {
+    const answers = [
+      reading('Pan', { panNo: 'ABCPN0102K', name: 'Nikhil Joshi', date: '02/11/1992' }),
+      reading('Aadhaar Front Bottom', { aadhaar: '7294 0010 0102', name: 'Nikhil Joshi' }),
+    ];
+    const { form, documents, session } = await filled({ [READ]: () => answers.shift()! });
+    session.userProfData = { DOB: '1988-03-14' } as ProfileRecord;
+    await documents.verifyPanDocument();
+    await documents.verifyAadhaarDocument();
+    for (const [field, text] of Object.entries<string>(typed)) form[field as 'pannumber' | 'aadharnumber'].set(text);
+    vi.spyOn(documentScanner, 'scan').mockResolvedValue(pictureOfSize(40));
+    await documents.callScanCameraPlugin(2);
+    await documents.callScanCameraPlugin(1);
+    expect([form.pannumber(), form.aadharnumber()]).toEqual(numbers);
+    expect([form.DOB(), form.isLocked('FFName'), form.FName(), form.addressName()]).toEqual(['14/03/1988', false, '', '']);
   });
 
   it('of another document discards the PAN card, and SUBMIT then sends no placeholder', async () => {
@@ -244,6 +263,7 @@ describe('SUBMIT', () => {
     [{ cursor1: { RESPONSE_MESSAGE: 'Thank you' } as never }, 5, 'Thank you'],
     [{ cursor1: [] }, 5, 'Failed to upload image: Please Contact to Administrator.'],
     [{ cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
+    [{ cursor1: [{ RESPONSE_CODE: '00' }] }, 5, 'Your KYC details have been submitted.'],
   ])('with uploads answered %j sends %i and ends with "%s"', async (answer, sent, message) => {
     const { submit, uploads, alerts } = await filled({ [UPLOAD]: answer });
     await submit();
