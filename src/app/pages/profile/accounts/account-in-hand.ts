@@ -19,6 +19,8 @@ export interface AccountInHand {
   CBS_CUSTOMER_ID: Id;
   CBS_CUSTOMER_MOBNO: Id;
   proof: Proof;
+  /** The bank has answered the request for the details, which bring the proof. */
+  detailed?: true;
   /** What the IFSC search has found. */
   branch?: { bank_name: string; branch_name: string };
 }
@@ -39,6 +41,10 @@ export const accountOf = (row: ClientBankRecord, proof: Proof = {}): AccountInHa
 export const newAccount = (): AccountInHand => accountOf({ CLIENT_BANK_MST_ID: '', DEFAULT_FLAG: 'N' });
 
 export const isMemberBank = (id: Id | null | undefined): boolean => Number(id) > 0;
+
+/** An account at bank 1 has no details to ask for. */
+export const lacksDetails = (account: AccountInHand): boolean =>
+  !account.detailed && Number(account.SelectedBANK_REG_MST_ID) !== 1;
 
 export type AccountField = 'IFSC' | 'type' | 'number' | 'name' | 'proof';
 

@@ -154,6 +154,30 @@ describe('the bank accounts', () => {
     expect(shown.alerts).toEqual(['Select Bank Proof', 'Saved successfully']);
   });
 
+  it.each<[string, Error | { msg?: string; cursor1?: object[] }]>([
+    ['No line', new BankError('No line', false)],
+    ['Core system down', { msg: 'Core system down' }],
+    ['Core system down', { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }] }],
+  ])('an account becomes primary only with its proof, which is asked for again after "%s"', async (told, failure) => {
+    const answers = [failure, failure, { cursor1: [{ ...proofOfA, DEFAULT_FLAG: 'N' }] }];
+    const bank = { '/api/quandimore/Get_Client_Doc_Details': () => answers.shift() } as Bank;
+    const shown = await show([{ ...A, DEFAULT_FLAG: 'N' }], { bank });
+    await press(shown, 'Bank A');
+    shown.alerts.length = 0;
+    await press(shown, 'SET PRIMARY');
+    expect([shown.alerts, shown.asked.at(-1)![0]]).toEqual([[told], '/api/quandimore/Get_Client_Doc_Details']);
+    await press(shown, 'SET PRIMARY');
+    expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', DocMstID_Bank: 32 });
+  });
+
+  it.each([{ cursor1: [] }, { msg: 'No Record Found' }])('one without details (%j) becomes primary', async (none) => {
+    const shown = await show([{ ...A, DEFAULT_FLAG: 'N' }], {
+      bank: { '/api/quandimore/Get_Client_Doc_Details': none },
+    });
+    for (const button of ['Bank A', 'SET PRIMARY']) await press(shown, button);
+    expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', DocMstID_Bank: null });
+  });
+
   it('an update does not put the marker over the stored proof', async () => {
     const shown = await show([A], { bank: { '/api/quandimore/Get_Client_Doc_Details': { cursor1: [proofOfA] } } });
     for (const button of ['Bank A', 'UPDATE', 'Set bank Proof', 'Save']) await press(shown, button);

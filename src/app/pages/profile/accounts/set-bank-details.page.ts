@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, checkmark, checkmarkCircle, createOutline, searchOutline, trashOutline } from 'ionicons/icons';
-import type { ClientBankDetailsRequest, ClientBankRecord } from '#contract';
+import type { BankRow, ClientBankDetailsRequest, ClientBankDocRow, ClientBankRecord, RowsResponse } from '#contract';
 import { formChecks } from '../../../controls/field/form-checks';
 import { askOtp } from '../../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
@@ -14,7 +14,14 @@ import { Language } from '../../../core/language';
 import { Page } from '../../../core/page';
 import { requestOtp } from '../../../core/requests/bank-otp';
 import { isRefusal } from '../../../core/server/bank-error';
-import { isRefusing, requireRows, requireSuccess, rowsOrNone } from '../../../core/server/replies';
+import {
+  isRefusing,
+  isSuccess,
+  refusalAmong,
+  requireRows,
+  requireSuccess,
+  rowsOrNone,
+} from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
 import { FORM_PARTS } from '../form-parts';
@@ -27,6 +34,7 @@ import {
   checksOf,
   detailsRequest,
   isMemberBank,
+  lacksDetails,
   newAccount,
 } from './account-in-hand';
 import { BranchTrailComponent } from './branch-trail.component';
@@ -36,6 +44,9 @@ const CARDS = [
   { title: 'Kavu Linked Bank', member: true },
   { title: 'Other Bank', member: false },
 ];
+
+/** The bank's answer for an account of which it stores no details. */
+const NO_DETAILS = /^(no (record|data)s? (found|available)|(record|data) not found)/i;
 
 /** The client's bank accounts: their list, one of them, the form that adds or updates one, and its IFSC search. */
 @Component({
@@ -100,30 +111,41 @@ export class SetBankDetailsPage extends Page {
   protected SelectAc(row: ClientBankRecord): void {
     this.account.set(accountOf(row));
     this.view.set('account');
-    if (Number(row.BANK_REG_MST_ID) !== 1) void this.getrecord(this.account());
+    if (lacksDetails(this.account())) void this.getrecord(this.account());
   }
 
-  private readonly getrecord = latest({
-    ask: ({ CLIENT_BANK_MST_ID }: AccountInHand) => {
+  /** A refusal is told only when the customer's request cannot go on without the details. */
+  private readonly getrecord = latest<[asked: AccountInHand, needed?: boolean], RowsResponse<ClientBankDocRow>>({
+    ask: ({ CLIENT_BANK_MST_ID }) => {
       const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: CLIENT_BANK_MST_ID };
       return this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this);
     },
     stillWanted: (asked) => asked === this.account(),
-    take: (reply, asked) => {
+    take: (reply, asked, needed) => {
       const [row] = rowsOrNone(reply);
-      if (!row || isRefusing(row)) return;
+      if (isRefusing(row) || !(isSuccess(reply) || NO_DETAILS.test(reply.msg))) {
+        if (needed) throw refusalAmong((row as Partial<BankRow> | undefined)?.RESPONSE_MESSAGE, reply.msg);
+        return;
+      }
+      if (!row) return this.change({ detailed: true });
       const listed = this.bankAcData().find(
         ({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === asked.CLIENT_BANK_MST_ID,
       );
       // A column that comes empty here must not take the account's number or its primary mark.
       const filled = Object.fromEntries(Object.entries(row).filter(([, value]) => value != null && value !== ''));
-      this.account.set(accountOf({ ...row, ...listed, ...filled }, this.pictures.stored(row)));
+      this.account.set({ ...accountOf({ ...row, ...listed, ...filled }, this.pictures.stored(row)), detailed: true });
     },
   });
 
-  protected SetPrimary(): void {
-    void this.getOtp('M', { ...this.account(), DEFAULT_FLAG: 'Y' });
-  }
+  /** The request is the one that updates the account: without the details it would wipe the stored proof. */
+  protected readonly SetPrimary = action(async () => {
+    const chosen = this.account();
+    if (lacksDetails(chosen)) await this.getrecord(chosen, true);
+    const account = this.account();
+    const stillShown = this.view() === 'account' && account.CLIENT_BANK_MST_ID === chosen.CLIENT_BANK_MST_ID;
+    if (stillShown && !this.leaving() && !lacksDetails(account))
+      await this.getOtp('M', { ...account, DEFAULT_FLAG: 'Y' });
+  });
 
   protected Delete(): void {
     void this.getOtp('D', this.account());

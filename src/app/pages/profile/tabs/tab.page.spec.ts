@@ -159,6 +159,16 @@ it('the marker never overwrites a stored proof; a picture replaces it at once', 
   expect(shown.saves()).toMatchObject([{ identity_id: '23', identity_proof: 'data:taken' }]);
 });
 
+it('no proof is uploaded until the profile has loaded, for only that tells which stored one it replaces', async () => {
+  const shown = await show({ documents: [proof('I')], failures: [new BankError('No line')] });
+  vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ID: '23~PAN Card' });
+  vi.spyOn(Pictures.prototype, 'ask').mockResolvedValue('data:taken');
+  for (const button of ['Identity Proof', 'upload picture: Identity Proof', 'upload picture: Identity Proof'])
+    await press(shown, button);
+  const uploads = shown.asked.filter(([path]) => path === '/api/quandimore/UpdateDocument');
+  expect(uploads.map(([, request]) => request)).toMatchObject([{ Documet_MstID: 70 }]);
+});
+
 it('a marker left on the Business tab is not sent once the client is an individual', async () => {
   const shown = await show({ row: { CUSTOMER_TYPE: 12 }, documents: [proof('C')] });
   vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({ ID: '44~Lease' });

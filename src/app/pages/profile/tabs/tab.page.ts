@@ -219,6 +219,8 @@ export class TabPage extends Page {
   });
 
   protected readonly changePicture = saving(async (slot: Slot) => {
+    // Only the loaded profile tells which stored proof the picture replaces.
+    if (this.APPROVE === 'Y' && !this.form.loaded) return this.getUserData();
     if (this.form.proofs()[slot].id === undefined) return this.say(SLOTS[slot].kindFirst);
     const picture = await this.pictures.ask({ removable: true });
     if (!picture) return; // a proof cannot be removed
