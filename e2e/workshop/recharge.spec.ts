@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
 import { gatewayPage, payAtGateway } from '../support/gateway.ts';
 import { choosePlan, typeNumber } from '../support/recharge.ts';
-import { openFlow, readMessage, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
+import { openFlow, readMessage, select, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
 import { expect, expectAccessible, expectOnTop, screenshot, test } from '../support/test.ts';
 
 const SAVINGS = '003011001011';
@@ -86,4 +86,16 @@ test('a card payment that follows a cancelled one is checked and recharged once'
   await expect(receipt(page)).toContainText(second!.body.REQ_CLIENT_TRAN_REF_NO);
   expect(await bank.received('/api/axisbbps/checkPGResponce')).toHaveLength(1);
   expect(await payments(bank)).toHaveLength(1);
+});
+
+test('circles that failed to load are asked for again when the same operator is chosen', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  const form = page.locator('page-prepaid');
+  await form.waitFor();
+  await bank.fault('/api/cyberplat/getPostData', 'error', { method: 'GETOPURL' });
+  await typeNumber(page, '9811100077');
+  await readMessage(page, 'invalid user.');
+  await select(form, 'Operator', 'Bharat Mobile');
+  await expect(form.locator('ion-select-option', { hasText: 'Maharashtra' })).toBeAttached();
 });

@@ -28,6 +28,9 @@ export abstract class AccountFormPage extends Page {
   /** The form has another account now, and must drop what belonged to the earlier one. */
   protected abstract accountChanged(): void;
 
+  /** The customer has chosen the same account again: the moment to repeat a look-up that has failed. */
+  protected accountChosenAgain?(): void;
+
   ionViewWillEnter(): void {
     if (!this.FromAccountDetails()) void this.Get_AccountDetails();
   }
@@ -48,6 +51,7 @@ export abstract class AccountFormPage extends Page {
     this.FromAccountDetails.set(account);
     this.checks.clear();
     if (this.FromAccountNumber() !== before) this.accountChanged();
+    else this.accountChosenAgain?.();
   }
 
   private async chequeAccounts(): Promise<AccountRecord[]> {

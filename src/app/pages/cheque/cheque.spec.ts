@@ -147,6 +147,24 @@ it('offers the leaves of the chosen account, although those of the first arrive 
   expect(leaves.textContent?.trim()).toBe('50');
 });
 
+it('asks for the leaves again when the same account is chosen after a failure, and only then', async () => {
+  const answers = [new Error('No line'), { cursor1: [{ CHEQUE_LEAVES: 10 }] }, { cursor1: [{ CHEQUE_LEAVES: 50 }] }];
+  const { page, element, settled } = await showPage(ChqBookReqPage, {
+    bank: {
+      '/api/quandimore/Get_Account': { cursor1: [first] },
+      '/api/quandimore/GetCheque_Leaves': () => answers.shift()!,
+    },
+  });
+  page.ionViewWillEnter();
+  await settled();
+  vi.spyOn(Pick.prototype, 'account').mockResolvedValue(first);
+  for (let times = 0; times < 2; times++) {
+    element.querySelector<HTMLElement>('field-button')!.click();
+    await settled();
+    expect(element.querySelectorAll('ion-select')[1]!.textContent?.trim()).toBe('10');
+  }
+});
+
 describe('positive pay', () => {
   async function filledForm() {
     const shown = await showPage(ChequeBookIntemationPage, {

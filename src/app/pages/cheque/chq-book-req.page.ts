@@ -52,6 +52,10 @@ export class ChqBookReqPage extends AccountFormPage {
     this.focusSoon(() => this.inputTpin().focus());
   }
 
+  protected override accountChosenAgain(): void {
+    if (!this.checkBookList().length) this.accountChanged();
+  }
+
   private readonly ChequeBookLeaves = latest({
     ask: (Account_No: string) => {
       const request = {

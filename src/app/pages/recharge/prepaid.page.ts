@@ -173,7 +173,10 @@ export class PrepaidPage extends Page implements OnInit {
     },
     stillWanted: (operator) => operator === this.form.operator(),
     take: ({ cursor1, cursor2 }) => this.form.setCircles(cursor1?.[0], (cursor2 ?? []) as CircleRow[]),
-    fail: (message) => void this.alertCtrl.showToastBottom(`${message}invalid user.`),
+    fail: (message) => {
+      this.form.setOperator(undefined); // the list tells only of a change, so the same operator could not be tried again
+      void this.alertCtrl.showToastBottom(`${message}invalid user.`);
+    },
   });
 
   protected readonly browsePlan = action(async () => {
