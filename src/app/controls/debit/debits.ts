@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { BankOtpRow, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, nothingDone } from '../../core/server/bank-error';
-import { isApproved, reasonAmong, requireRows } from '../../core/server/replies';
+import { isApproved, isRefusing, reasonAmong, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { AuthorisedDebit, OtpPage } from '../overlays/otp-record';
@@ -41,6 +41,8 @@ export interface DebitOptions<Request extends PendingDebit = PendingDebit> {
   noPayment?: boolean;
   /** Goes by the reply's row alone, whatever its `msg` says. */
   anyMsg?: boolean;
+  /** The row need not have a response code: its reference number says that the OTP was sent. */
+  codeOptional?: boolean;
   /** What follows the debit. `Callback_Clear` is called once it has ended, and gets its `ending`. */
   plan?: (debit: AuthorisedDebit<Request>) => Plan;
 }
@@ -60,9 +62,9 @@ export class Debits {
     page: OtpPage & CallingPage,
     path: P,
     request: Request,
-    { MainDispMsg, inWords, minutes, marks, noPayment, anyMsg, plan }: DebitOptions<Request & PendingDebit> = {},
+    { MainDispMsg, inWords, minutes, marks, noPayment, plan, ...judging }: DebitOptions<Request & PendingDebit> = {},
   ): Promise<boolean> {
-    const sent = await this.request(page, path, request, marks, anyMsg);
+    const sent = await this.request(page, path, request, marks, judging);
     const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
     return askOtp(page, {
       acceptReject: (request as PendingDebit).Accept_Reject,
@@ -91,11 +93,12 @@ export class Debits {
     path: P,
     request: RequestOf<P>,
     marks = MARKS,
-    anyMsg = false,
+    { anyMsg, codeOptional }: Pick<DebitOptions, 'anyMsg' | 'codeOptional'> = {},
   ): Promise<BankOtpRow> {
     const reply = (await this.apiService.ask(path, request, page).catch(nothingDone)) as RowsResponse<BankOtpRow>;
     const row = (anyMsg && reply.cursor1?.length ? reply.cursor1 : requireRows(reply))[0];
-    if (!isApproved(row)) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
+    const isSent = isApproved(row) || (codeOptional && !!row?.RRN_NUMBER && !isRefusing(row));
+    if (!isSent) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
     Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });
     return row;
   }

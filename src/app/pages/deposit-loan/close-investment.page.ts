@@ -101,6 +101,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
     if (!confirmed || !this.isSure()) return;
     await this.debits.start(this, PREMATURITY, request('P', confirmed.tpin), {
       marks: {},
+      codeOptional: true,
       MainDispMsg: this.language.text(CLOSED),
     });
   });

@@ -140,7 +140,7 @@ describe("the bank's message on an opening", () => {
 describe('closing a deposit', () => {
   const figures = { INTEREST_TRANSFER_TOAC: 'SAVINGS', ACCOUNT_NUMBER: 'FD1' } as DepositPayoutRecord;
 
-  async function show(answer: object) {
+  async function show(answer: object, toPin: object = wrongPin) {
     inFront();
     const bank = {
       '/api/quandimore/Get_Account': { cursor1: [{ ACCOUNT_NUMBER: 'FD1' } as AccountRecord] },
@@ -155,7 +155,7 @@ describe('closing a deposit', () => {
       questions: vi.spyOn(dialogs, 'confirm').mockReturnValue(true),
       accounts: vi.spyOn(pick, 'account').mockResolvedValue(current),
       payout: vi.spyOn(pick, 'closeDeposit').mockImplementation(async (row) => {
-        bank[CLOSE] = wrongPin;
+        bank[CLOSE] = toPin;
         return { ...row, tpin: '111111' };
       }),
     };
@@ -191,6 +191,17 @@ describe('closing a deposit', () => {
     accounts.mockResolvedValue({ ...current, INTEREST_TRANSFER_TOAC: 'LINKED' });
     await close();
     expect(asked.slice(1).map(([, request]) => request)).toMatchObject(Array(2).fill({ Credit_Ac_Number: 'LINKED' }));
+  });
+
+  it.each([
+    [{ RRN_NUMBER: 'R7' }, true, []],
+    [{}, false, ['Please Contact to Administrator.']],
+    [{ RRN_NUMBER: 'R7', RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'Wrong TPIN' }, false, ['Wrong TPIN']],
+  ])('after the TPIN is answered with %o the OTP step opens: %s', async (row, opens, messages) => {
+    const { close, alerts, element, settled } = await show({ cursor1: [figures] }, { cursor1: [row] });
+    void close();
+    await settled();
+    expect([!!element.querySelector('digit-boxes'), alerts]).toEqual([opens, messages]);
   });
 
   it.each([
