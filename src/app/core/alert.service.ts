@@ -135,9 +135,11 @@ export class AlertService {
     void toast.onDidDismiss().then(() => ended.abort());
   }
 
-  /** A toast without a button, for three seconds. */
-  async presentShortToast(text: string): Promise<void> {
-    await this.toast(text, 3000, []);
+  /** A toast without a button, for three seconds; one that tells of some `work` goes sooner when that has ended. */
+  async presentShortToast(text: string, work?: Promise<unknown>): Promise<void> {
+    const toast = await this.toast(text, 3000, []);
+    const leave = () => void toast.dismiss();
+    work?.then(leave, leave);
   }
 
   async showLongToast(text: string): Promise<void> {

@@ -24,7 +24,9 @@ export const documentScanner = {
       responseType: ResponseType.Base64,
       maxNumDocuments: 1,
       croppedImageQuality: 90,
-    }).catch((error: { code?: string }) => failed(error.code === 'UNIMPLEMENTED' ? 'missing' : 'scanning')(error)).finally(deleteLeftovers);
+    })
+      .catch((error: { code?: string }) => failed(error.code === 'UNIMPLEMENTED' ? 'missing' : 'scanning')(error))
+      .finally(deleteLeftovers);
     if (status === 'cancel') return undefined;
     return pictureOfBase64(scannedImages?.[0] ?? '').catch(failed('processing'));
   },

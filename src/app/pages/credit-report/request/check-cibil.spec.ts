@@ -82,7 +82,8 @@ describe('the form', () => {
     expect(asked.at(-1)?.[1]).toMatchObject({ Phone_No: '9800000102', Email: '', EmailType: '' });
   });
 
-  const closeWith = (result: object) => vi.mocked(TestBed.inject(Navigation).openModal).mockResolvedValue(result as never);
+  const closeWith = (result: object) =>
+    vi.mocked(TestBed.inject(Navigation).openModal).mockResolvedValue(result as never);
   /** Scans a PAN card in this name, as on a phone. */
   async function prove({ page, settled }: Awaited<ReturnType<typeof filled>>, verifyIDName: string) {
     closeWith({ ViewModalData: { verifyIDName, verifyIDvalue: 'ABCPN0102K' }, IDType: 'PAN', IDName: 'PAN' });

@@ -140,9 +140,13 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
       dialogs.alert(savingFailure(error)),
     );
     if (!detailId) return;
-    this.showSnackbar();
-    await this.uploadImagesSequentially(
+    const uploads = this.uploadImagesSequentially(
       pictures.map(([type, picture]) => kycImageOf(customer, detailId, type, picture)),
+    );
+    this.showSnackbar(uploads);
+    await uploads.then(
+      (message) => this.showSuccess(message),
+      (error: unknown) => this.alertCtrl.presentAlert(`Failed to upload image: ${savingFailure(error)}`, 'Error', 'OK'),
     );
   });
 
@@ -155,14 +159,15 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     throw reason ? new BankError(`Error ${reason}`) : refusalAmong(reply.msg);
   }
 
-  private async uploadImagesSequentially(images: KycImageRequest[]): Promise<void> {
+  /** Gives the bank's message for the last one. */
+  private async uploadImagesSequentially(images: KycImageRequest[]): Promise<string> {
     let message = '';
-    try {
-      for (const image of images) message = await this.callUpdateImageApi(image, image === images.at(-1));
-    } catch (error) {
-      return this.alertCtrl.presentAlert(`Failed to upload image: ${savingFailure(error)}`, 'Error', 'OK');
-    }
-    await this.alertCtrl.presentAlert(message, 'Success', 'OK');
+    for (const image of images) message = await this.callUpdateImageApi(image, image === images.at(-1));
+    return message;
+  }
+
+  private async showSuccess(message: string): Promise<void> {
+    await this.alertCtrl.presentAlert(message.trim() || 'Your KYC details have been submitted.', 'Success', 'OK');
     if (this.stacks.isActive(this.pageElement)) await this.nav.pop();
   }
 
@@ -175,12 +180,12 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     throw refusalAmong(row?.RESPONSE_MESSAGE, reply.msg);
   }
 
-  private showSnackbar(): void {
-    this.presentToast('Please wait, we are uploading your images');
+  private showSnackbar(uploads: Promise<unknown>): void {
+    this.presentToast('Please wait, we are uploading your images', uploads);
   }
 
-  presentToast(text: string): void {
-    void this.alertCtrl.presentShortToast(text);
+  presentToast(text: string, work?: Promise<unknown>): void {
+    void this.alertCtrl.presentShortToast(text, work);
   }
 
   scrollToElement(id: string): void {

@@ -170,7 +170,12 @@ describe('reading', () => {
     await documents.callScanCameraPlugin(2);
     await documents.callScanCameraPlugin(1);
     expect([form.pannumber(), form.aadharnumber()]).toEqual(numbers);
-    expect([form.DOB(), form.isLocked('FFName'), form.FName(), form.addressName()]).toEqual(['14/03/1988', false, '', '']);
+    expect([form.DOB(), form.isLocked('FFName'), form.FName(), form.addressName()]).toEqual([
+      '14/03/1988',
+      false,
+      '',
+      '',
+    ]);
   });
 
   it('of another document discards the PAN card, and SUBMIT then sends no placeholder', async () => {
