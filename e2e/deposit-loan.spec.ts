@@ -9,8 +9,13 @@ const QUOTE = '/api/quandimore/Get_Deposit_EnquiryNew';
 
 const pick = (page: Page, text: string) => page.locator('pick-list .rows button').filter({ hasText: text }).click();
 
+/** Fields by their name, amounts by their label. */
 async function fill(form: Locator, fields: Record<string, string>) {
-  for (const [name, text] of Object.entries(fields)) await form.locator(`input[name=${name}]`).fill(text);
+  for (const [name, text] of Object.entries(fields))
+    await form
+      .locator(`input[name="${name}"]`)
+      .or(form.locator('amount-field', { hasText: name }).locator('input'))
+      .fill(text);
 }
 
 test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
@@ -22,7 +27,7 @@ test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
   await form.locator('ion-select').click();
   await page.getByRole('radio', { name: 'In Years' }).click();
   await expect(page.locator('ion-action-sheet')).toBeHidden();
-  await fill(form, { amount: '10000', duration: '5' });
+  await fill(form, { Amount: '10000', duration: '5' });
   await screenshot(page, 'opening');
   await tap(form, 'Next');
 
@@ -76,7 +81,7 @@ test('a deposit that opens while the network goes is told in a sentence', async 
   await form.locator('ion-select').click();
   await page.getByRole('radio', { name: 'In Years' }).click();
   await expect(page.locator('ion-action-sheet')).toBeHidden();
-  await fill(form, { amount: '10000', duration: '5' });
+  await fill(form, { Amount: '10000', duration: '5' });
   await tap(form, 'Next');
   await page.locator('page-FDRDAccountSchemeModel .card').filter({ hasText: '₹ 14,322.61' }).click();
   const confirmation = page.locator('page-FDRDAcSave');
@@ -129,8 +134,8 @@ test('a loan is applied for with two guarantors who have agreed', async ({ phone
   const form = page.locator('page-loanApplication');
   await expect(form.getByLabel('Office name')).toHaveValue('Orbit Systems');
   await screenshot(page, 'application');
-  await fill(form, { designation: 'Engineer', grossSal: '50000.75', deductSal: '12000.50' });
-  await fill(form, { grossSal: '20000', loanAplyamt: '300000', loanPurspos: 'A small car' });
+  await fill(form, { designation: 'Engineer', 'Gross Salary': '50000.75', 'Deduct Salary': '12000.50' });
+  await fill(form, { 'Gross Salary': '20000', 'Loan Request Amount': '300000', loanPurspos: 'A small car' });
   await fill(form, { wname: 'Anil Shinde', w1name: 'Kavita More' });
   await form.getByRole('button', { name: 'Loan Type' }).click();
   await pick(page, 'Vehicle Loan');
@@ -187,7 +192,7 @@ test('a deposit is quoted, and a loan with its instalments', async ({ phone }) =
   await form.getByRole('button', { name: 'Period' }).click();
   await pick(page, 'In Days');
   await page.locator('pick-list').waitFor({ state: 'detached' });
-  await fill(form, { amount: '10000', duration: '400' });
+  await fill(form, { Amount: '10000', duration: '400' });
   await tap(form, 'Go');
   await expect(form).toContainText(/400\s+In Days/);
   await screenshot(page, 'quotes');
@@ -196,7 +201,7 @@ test('a deposit is quoted, and a loan with its instalments', async ({ phone }) =
   await form.getByRole('button', { name: 'Loan Scheme' }).click();
   await pick(page, 'Housing Loan');
   await page.locator('pick-list').waitFor({ state: 'detached' });
-  await fill(form, { amount: '2500000', duration: '360' });
+  await fill(form, { Amount: '2500000', duration: '360' });
   await tap(form, 'Go');
   await expect(form).toContainText('₹19,935.94');
   const table = form.locator('emi-table');
@@ -213,7 +218,7 @@ test('a deposit is quoted, and a loan with its instalments', async ({ phone }) =
 
   await half('Deposit');
   await expect(form.getByLabel('Deposit Amount')).toHaveValue('');
-  await fill(form, { amount: '5000', duration: '12' });
+  await fill(form, { Amount: '5000', duration: '12' });
   await tap(form, 'Go');
   await expect(form).toContainText('₹ 5,000.00');
   expect((await bank.received(QUOTE)).map(({ body }) => body.Flag + body.Period_Flag)).toEqual(['FDD', 'FDM']);

@@ -1,3 +1,4 @@
+import { createEnvironmentInjector, DestroyRef, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
@@ -38,6 +39,15 @@ it.each([
   expect(close).toHaveBeenCalledTimes(clist ? 0 : 1);
   expect(storage.get('clist')).toBe(clist);
   vi.restoreAllMocks();
+});
+
+it('a question that a page asks on its way out closes with it, as a no', async () => {
+  const { shown, alertCtrl } = overlays();
+  const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const answer = alertCtrl.ask('Do You Want To Procced ?', { life: page.get(DestroyRef) });
+  await vi.waitUntil(() => shown.length);
+  page.destroy();
+  expect(await answer).toBe(false);
 });
 
 it('a short toast goes with its page, a long one stays until it is closed', async () => {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/core/components';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
@@ -13,6 +13,8 @@ export interface Question {
   title?: string;
   no?: string;
   yes?: string;
+  /** The asking page's. Needed after a wait: the page may be on its way out already. */
+  life?: DestroyRef;
 }
 
 /** A button of an action sheet; one without a value only closes the sheet. */
@@ -23,8 +25,12 @@ export interface Choice<T> {
 }
 
 /** Resolves when the page in front is left. Its questions close then: an answer would act for a page that is gone. */
-const pageLeft = () =>
-  new Promise((left) => document.addEventListener('ionViewWillLeave', left, { capture: true, once: true }));
+const pageLeft = (life?: DestroyRef) =>
+  new Promise<void>((resolve) => {
+    document.addEventListener('ionViewWillLeave', () => resolve(), { capture: true, once: true });
+    if (life?.destroyed) resolve();
+    else life?.onDestroy(resolve);
+  });
 
 /** Messages to the customer. The texts come ready to show; none of them is ever taken as markup. */
 @Injectable({ providedIn: 'root' })
@@ -56,12 +62,12 @@ export class AlertService {
   }
 
   /** A question with two answers; closing it otherwise means no. */
-  async ask(text: string, { title, no = 'No', yes = 'Yes' }: Question = {}): Promise<boolean> {
+  async ask(text: string, { title, no = 'No', yes = 'Yes', life }: Question = {}): Promise<boolean> {
     const buttons = [
       { text: no, role: 'cancel' },
       { text: yes, role: 'yes' },
     ];
-    return (await this.answer({ header: title, message: text, buttons }, pageLeft())) === 'yes';
+    return (await this.answer({ header: title, message: text, buttons }, pageLeft(life))) === 'yes';
   }
 
   /** The same question with a password field. Returns what was typed, or undefined for no. */

@@ -30,7 +30,7 @@ export abstract class TransferFormPage extends Page implements OnInit {
 
   protected readonly submit = action(async () => {
     if (!(await this.form.ValidateData())) return;
-    if (!(await this.alertCtrl.ask('Do You Want To Procced ?', { title: 'Confirm' }))) return;
+    if (!(await this.alertCtrl.ask('Do You Want To Procced ?', { title: 'Confirm', life: this.life }))) return;
     const { MainDispMsg, payees, anyMsg } = this.channel;
     const payment = { ...this.form.payment(), ...(payees === 'own' && { Bene_ID: '' }) };
     const request = tranOtpRequest(this.userlogindata, this.CBS, payment, this.gaps);
