@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { closeGateway, payAtGateway } from '../support/gateway.ts';
-import { button, openFlow, readMessage, typeOtp } from '../support/steps.ts';
+import { button, chooseFlow, openFlow, readMessage, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const REPORTS = 'Collections: reports and transfer';
@@ -128,7 +128,7 @@ test('what is collected through the gateway shows in the statement', async ({ ph
   await expect(form.getByLabel('Enter Amount')).toHaveValue('');
 
   await button(form, 'Back').click();
-  await button(page, REPORTS).click();
+  await chooseFlow(page, REPORTS);
   await openLatest(page);
   await expect(entries(page).first()).toContainText(/E-Payment Gateway.*₹150\.50/);
 });

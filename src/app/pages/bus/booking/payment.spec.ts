@@ -233,6 +233,27 @@ it.each([
   expect(page.pages()).toContain('PreviewConfirmTicketPage');
 });
 
+it('a booking that is answered after the page was released is shown by PAY NOW, and not paid again', async () => {
+  let answer!: (reply: object) => void;
+  const bookticket = [new Promise((resolve) => (answer = resolve)), BOOKED.bookticket];
+  const page = await summary(CHOICE, RESULT, ['00', '00'], { bookticket });
+  vi.useFakeTimers({ now: NOW });
+  void page.page['btnPayNow']();
+  await vi.advanceTimersByTimeAsync(120_000);
+  answer(BOOKED.bookticket);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(page.alerts).toEqual([expect.stringContaining('Tap PAY NOW'), 'Ticket has been booked succesfully.']);
+  await page.page['btnPayNow']();
+  expect([page.addresses.length, page.pages()]).toEqual([1, TICKET_PAGES]);
+});
+
+it('the same choice after a refused booking is a new one', async () => {
+  const page = await summary(CHOICE, RESULT, ['00', '00'], { bookticket: { status: 'FAILED' } });
+  await page.pay();
+  await page.pay();
+  expect(page.bookings()).toMatchObject([{ BlockKey: '1' }, { BlockKey: '2' }]);
+});
+
 it('says that the money is gone when the booking is refused', async () => {
   const page = await summary(CHOICE, RESULT, ['00'], { bookticket: { status: 'FAILED', response: 'No seat.' } });
   await page.pay();

@@ -33,6 +33,15 @@ const NOT_CONFIRMED = new Warning(
 );
 const GATEWAY_COLOURS = { bar: '#3573bb', title: '#ffffff' };
 
+/**
+ * Once the page shows the ticket or its refusal, the same choice is a new booking. An answer that comes after the page
+ * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
+ */
+function noteOutcome(hold: SeatHold, outcome: TicketOutcome): void {
+  if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
+  if (outcome.ended === 'unpaid' && hold.card) hold.card.result = 'unpaid';
+}
+
 /** The ways to pay for held seats, each followed by the booking. None ever sends a reversal. The page provides it. */
 @Injectable()
 export class TicketPayments {
@@ -58,8 +67,8 @@ export class TicketPayments {
     if (!card) return undefined;
 
     const outcome = await this.gateway.checkAgain(purchase.page, this.checkPgResponce(purchase, card.reference));
+    noteOutcome(purchase.hold, outcome);
     if (outcome.ended === 'settled') return outcome;
-    if (outcome.ended === 'unpaid') card.result = 'unpaid';
     // A gateway that was merely closed has most likely not been paid, so a failed check does not stop the customer.
     if (outcome.ended !== 'unknown' || card.result !== 'unknown') return undefined;
     this.pageHold.tell(outcome.text);
@@ -74,7 +83,8 @@ export class TicketPayments {
     hold.card = { reference: pgRefNo, result: 'unread' };
     const check = this.checkPgResponce(purchase, pgRefNo);
     const outcome = await this.gateway.pay(page, { ...check, address, colours: GATEWAY_COLOURS });
-    if (outcome.ended === 'unknown' || outcome.ended === 'unpaid') hold.card.result = outcome.ended;
+    if (outcome.ended === 'unknown') hold.card.result = 'unknown';
+    noteOutcome(hold, outcome);
     return outcome;
   }
 
@@ -140,8 +150,10 @@ export class TicketPayments {
     return { BlockKey: hold.id, TotalAmount: order.amount, PaymentMode, TransRefId, RRN, Status: 'Y', KAVUREFNO };
   }
 
-  private book({ page, hold }: Purchase, payment: BookTicketRequest) {
-    return this.settlement.run(page, this.btnConfirmTicketService(hold, payment));
+  private async book({ page, hold }: Purchase, payment: BookTicketRequest) {
+    const ending = await this.settlement.run(page, this.btnConfirmTicketService(hold, payment));
+    noteOutcome(hold, { ended: 'settled', ending });
+    return ending;
   }
 
   /** What follows a payment. A booking without an answer is asked for again by PAY NOW, with the same values. */
@@ -155,10 +167,6 @@ export class TicketPayments {
         const reply = await this.travel.ask('bookticket', payment, caller);
         if (reply.status === 'BOOKED') return reply;
         throw new BankError(reply.response || CONTACT, !!(reply.response || reply.status));
-      },
-      // Booked or refused: the same choice again is a new booking.
-      record: async (_caller, { ended }) => {
-        if (ended !== 'unknown') hold.choice = undefined;
       },
     };
   }
