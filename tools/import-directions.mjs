@@ -3,6 +3,7 @@ import { dirname, join, relative } from 'node:path';
 // Each folder may import from itself and from those before it.
 const LAYERS = ['contract', 'src/app/device', 'src/app/core', 'src/app/controls', 'src/app/pages', 'src/app/workshop'];
 const AREA = /^src\/app\/pages\/([^/]+)\//;
+const BANK_AREA = /^bank\/areas\/([^/]+)\//;
 
 const isIn = (/** @type {string} */ file) => (/** @type {string} */ folder) => file.startsWith(`${folder}/`);
 
@@ -12,7 +13,7 @@ const isIn = (/** @type {string} */ file) => (/** @type {string} */ folder) => f
  * @param {string} to
  */
 export function whyNot(from, to) {
-  if (isIn(from)('bank')) return isIn(to)('bank') || isIn(to)('contract') ? '' : 'The bank knows only contract/.';
+  if (isIn(from)('bank')) return whyNotInBank(from, to);
   if (isIn(from)('src') && (isIn(to)('bank') || isIn(to)('e2e')))
     return 'The application knows of the bank only contract/.';
   const [lower, higher] = [from, to].map((file) => LAYERS.findIndex(isIn(file)));
@@ -20,6 +21,18 @@ export function whyNot(from, to) {
   const [area, other] = [from, to].map((file) => AREA.exec(file)?.[1]);
   if (area && other && area !== other)
     return `${area} must not import from ${other}: open its pages by name, share through controls/ or core/.`;
+  return '';
+}
+
+/**
+ * @param {string} from
+ * @param {string} to
+ */
+function whyNotInBank(from, to) {
+  if (!isIn(to)('bank')) return isIn(to)('contract') ? '' : 'The bank knows only contract/.';
+  const [area, other] = [from, to].map((file) => BANK_AREA.exec(file)?.[1]);
+  if (other && isIn(from)('bank/core')) return 'bank/core/ is below bank/areas/ and must not import from it.';
+  if (area && other && area !== other) return `${area} must not import from ${other}: share through bank/core/.`;
   return '';
 }
 

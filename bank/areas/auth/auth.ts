@@ -5,10 +5,10 @@ import { optionalText, textOf } from '../../core/fields.ts';
 import type { OperationTable } from '../../core/operations.ts';
 import { merchantOf } from '../../core/merchants.ts';
 import { done } from '../../core/operations.ts';
+import { bankOtpPurposes } from '../../core/otp-purposes.ts';
 import type { Client, User } from '../../core/people.ts';
 import { chosenPin, type Pin } from '../../core/pin.ts';
 import { refuse } from '../../core/refusals.ts';
-import { bankOtpPurposes } from './registration.ts';
 
 export function auth(operations: OperationTable): void {
   operations.onBeforeLogin('/auth/local/GetLSALT', (request, context) => {

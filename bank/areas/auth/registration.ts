@@ -1,25 +1,19 @@
-import type { BankOtpFlag, CustomerInfoRow } from '#contract';
+import type { CustomerInfoRow } from '#contract';
 import { clientAccountsOf } from '../../core/client-accounts.ts';
+import { keepProfile } from '../../core/client-profiles.ts';
 import type { Context } from '../../core/context.ts';
 import { dateText, readDate, sameDay } from '../../core/dates.ts';
 import { homeBranch } from '../../core/directory.ts';
 import { lookUp, optionalText, textOf } from '../../core/fields.ts';
 import { done, type OperationTable, type Received, rows } from '../../core/operations.ts';
+import { bankOtpPurposes } from '../../core/otp-purposes.ts';
 import { type Client, type Customer, newClient, type User } from '../../core/people.ts';
 import { chosenPin, Pin } from '../../core/pin.ts';
 import { products } from '../../core/products.ts';
 import { decline, malformed, refuse } from '../../core/refusals.ts';
 import { userOf } from '../../core/seed/seed.ts';
 import { perPhone } from '../../core/state.ts';
-import { keepProfile } from '../profile/client-profiles.ts';
 
-/** What a client confirms with an OTP of the bank; the request that follows asks for the proof. */
-export const bankOtpPurposes: Record<Exclude<BankOtpFlag, 'S' | 'MR'>, string> = {
-  FL: 'your new login PIN',
-  U: 'unlocking your PIN',
-  C: 'your new transaction PIN',
-  L: 'your new password',
-};
 const registering = (mobile: string): string => `registering ${mobile} on this phone`;
 const activating = (client: Client): string => `the key of ${client.name}`;
 

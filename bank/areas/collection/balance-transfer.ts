@@ -6,8 +6,8 @@ import { sameDay } from '../../core/dates.ts';
 import { textOf } from '../../core/fields.ts';
 import { amountText, balanceText, type Paise, rupees, toRupees } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
+import { otpPurposes } from '../../core/otp-purposes.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
-import { otpPurposes } from '../controls/controls.ts';
 
 /** Of today's collections; the rest waits for the night's reconciliation. */
 const PERCENT = 80;

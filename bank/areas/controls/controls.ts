@@ -1,21 +1,14 @@
-import type { OtpFlag, SearchRow } from '#contract';
+import type { SearchRow } from '#contract';
 import { branches } from '../../core/directory.ts';
 import { identity } from '../../core/identity.ts';
+import { masterList } from '../../core/master-data.ts';
 import { balanceText } from '../../core/money.ts';
 import { lookUp, optionalText, textOf } from '../../core/fields.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
+import { otpPurposes } from '../../core/otp-purposes.ts';
 import { products } from '../../core/products.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
-import { masterList } from '../profile/master-data.ts';
 import { helpOn } from './help-texts.ts';
-
-/** What a client confirms with an OTP of the server; the request that follows asks for the proof. */
-export const otpPurposes: Record<OtpFlag, string> = {
-  L: 'your new password',
-  CL: 'closing your account',
-  BT: 'the transfer to your bank account',
-  BA: 'the change of your bank accounts',
-};
 
 export function controls(operations: OperationTable): void {
   operations.on('/api/quandimore/Authorize', (request, context) => {

@@ -1,5 +1,5 @@
-import { otpPurposes } from '../controls/controls.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
+import { otpPurposes } from '../../core/otp-purposes.ts';
 import { walletOf } from '../../core/wallet.ts';
 
 /** What the server itself keeps of a client, beside the core banking system: wallet and the way out. */

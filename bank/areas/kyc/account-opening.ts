@@ -3,9 +3,9 @@ import { optionalText, textOf } from '../../core/fields.ts';
 import { holderOf } from '../../core/id-register.ts';
 import { identity } from '../../core/identity.ts';
 import { approved, type OperationTable, type Received, rows } from '../../core/operations.ts';
+import { ownBranches } from '../../core/own-branches.ts';
 import { decline, refuse } from '../../core/refusals.ts';
 import { perBank } from '../../core/state.ts';
-import { ownBranches } from '../settings/bank-information.ts';
 
 /** By PAN. They wait for the branch: no account is opened here. */
 const applicationsOf = perBank(() => new Map<string, Received<AccountOpenRequest>>());

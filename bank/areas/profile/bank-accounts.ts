@@ -5,9 +5,9 @@ import { branchOfIfsc } from '../../core/directory.ts';
 import { textOf } from '../../core/fields.ts';
 import { identity } from '../../core/identity.ts';
 import { done, type OperationTable, type Received, rows } from '../../core/operations.ts';
+import { otpPurposes } from '../../core/otp-purposes.ts';
+import { proofColumns, proofOf } from '../../core/proofs.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
-import { otpPurposes } from '../controls/controls.ts';
-import { proofColumns, proofOf } from './proofs.ts';
 
 type Request = Received<ClientBankDetailsRequest>;
 

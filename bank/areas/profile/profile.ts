@@ -1,11 +1,11 @@
 import { primaryAccountOf } from '../../core/client-accounts.ts';
+import { profileOf } from '../../core/client-profiles.ts';
 import { lookUp, textOf } from '../../core/fields.ts';
+import { nameIn, pincodes } from '../../core/master-data.ts';
 import { done, type OperationTable, rows } from '../../core/operations.ts';
+import { bytesOf, proofOf, proofTypes } from '../../core/proofs.ts';
 import { refuse } from '../../core/refusals.ts';
 import { bankAccounts } from './bank-accounts.ts';
-import { profileOf } from './client-profiles.ts';
-import { nameIn, pincodes } from './master-data.ts';
-import { bytesOf, proofOf, proofTypes } from './proofs.ts';
 
 const accountTypes = { SB: 'Savings Account', CA: 'Current Account', CC: 'Cash Credit' };
 

@@ -1,11 +1,11 @@
 import { textOf } from '../../core/fields.ts';
 import type { OperationTable } from '../../core/operations.ts';
 import { done } from '../../core/operations.ts';
+import { bankOtpPurposes } from '../../core/otp-purposes.ts';
 import type { Client } from '../../core/people.ts';
 import { chosenPin } from '../../core/pin.ts';
 import { malformed } from '../../core/refusals.ts';
 import { perClient } from '../../core/state.ts';
-import { bankOtpPurposes } from '../auth/registration.ts';
 import { bankInformation } from './bank-information.ts';
 import { complaints } from './complaints.ts';
 import { feedback } from './feedback.ts';

@@ -1,16 +1,16 @@
 import type { ClientProfileColumn, ClientProfileReply, ClientProfileRow, ClientRegistrationRecord } from '#contract';
-import { primaryAccountOf, type Proof } from '../../core/client-accounts.ts';
-import type { Context } from '../../core/context.ts';
-import { readDate } from '../../core/dates.ts';
-import { optionalText, textOf } from '../../core/fields.ts';
-import { aadhaarOf, panOf } from '../../core/id-register.ts';
-import { picture, toByteArray } from '../../core/identity.ts';
-import type { Received } from '../../core/operations.ts';
-import type { Client } from '../../core/people.ts';
-import { malformed, refuse } from '../../core/refusals.ts';
-import { perClient } from '../../core/state.ts';
+import { primaryAccountOf, type Proof } from './client-accounts.ts';
+import type { Context } from './context.ts';
+import { readDate } from './dates.ts';
+import { optionalText, textOf } from './fields.ts';
+import { aadhaarOf, panOf } from './id-register.ts';
+import { picture, toByteArray } from './identity.ts';
 import { nameIn, placeName } from './master-data.ts';
+import type { Received } from './operations.ts';
+import type { Client } from './people.ts';
 import { bytesOf, proofColumns, proofOf, type ProofType, proofTypes } from './proofs.ts';
+import { malformed, refuse } from './refusals.ts';
+import { perClient } from './state.ts';
 
 type Request = Received<ClientRegistrationRecord>;
 

@@ -1,8 +1,8 @@
 import type { ClientProofColumns } from '#contract';
-import type { Proof } from '../../core/client-accounts.ts';
-import { toByteArray } from '../../core/identity.ts';
-import { malformed, refuse } from '../../core/refusals.ts';
+import type { Proof } from './client-accounts.ts';
+import { toByteArray } from './identity.ts';
 import { nameIn } from './master-data.ts';
+import { malformed, refuse } from './refusals.ts';
 
 /** Address, identity, business and bank account. */
 export const proofTypes = ['A', 'I', 'C', 'B'] as const;

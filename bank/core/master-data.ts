@@ -1,5 +1,5 @@
 import type { SearchRow } from '#contract';
-import { lookUp } from '../../core/fields.ts';
+import { lookUp } from './fields.ts';
 
 const numbered = (names: string[], first: number): SearchRow[] =>
   names.map((DESCRIPTION, index) => ({ KEY: first + index, DESCRIPTION }));
