@@ -1,14 +1,8 @@
 import type { ApiResponse, Operation } from './common.ts';
-import type { PanRow, VerificationUser } from './kyc.ts';
+import type { BureauFields, PanRow, ProxyPlaces, VerificationUser } from './verification.ts';
 
-/** The bureau sends texts, numbers and now and then a list of codes, and leaves out what it does not know. */
-export type BureauValue = string | number | string[] | null;
-export type BureauFields<Name extends string> = Partial<Record<Name, BureauValue>>;
 /** A list may come as a record of its entries. */
 export type BureauList<Entry> = Entry[] | Record<string, Entry> | null;
-
-/** These requests name the envelope's fields at fixed places; the server client fills them in. */
-export type ProxyPlaces = Record<'Longitude' | 'Latitude' | 'Accuracy' | 'App_Mode' | 'Request_From', ''>;
 
 export interface CreditReportRequest extends VerificationUser, ProxyPlaces {
   login_user_id: string;
@@ -129,37 +123,6 @@ export interface CreditReportData extends ApiResponse, BureauHead {
   success?: string | boolean;
   message?: string;
   CCRResponse?: { CIRReportDataLst?: BureauList<BureauEntry> };
-}
-
-export interface MobileAuthOtpRequest extends VerificationUser, ProxyPlaces {
-  Method: 'Mobile_AuthOTP';
-  APICode: 'mobile/otp';
-  Device_Id: '';
-  MobileNo: string;
-}
-
-export interface MobileAuthOtpReply extends ApiResponse {
-  request_id?: string;
-  /** Empty when nobody has this number. */
-  result?: Record<string, unknown> | null;
-}
-
-export interface MobileDetailsRequest extends VerificationUser, ProxyPlaces {
-  Method: 'Mobile_Details';
-  APICode: 'mobile/details';
-  Device_Id: '';
-  Request_id: string | undefined;
-  OTP: string;
-}
-
-export interface MobileDetailsReply extends ApiResponse {
-  /** 101: the OTP was right. */
-  'status-code'?: number | string;
-  result?: {
-    contact?: BureauFields<'address' | 'email_id'>;
-    /** `date_of_birth` is "14-03-1988". */
-    identity?: BureauFields<'name' | 'date_of_birth'>;
-  } | null;
 }
 
 /** The server chooses one of two services, so a request carries the `Z_` fields of one and the `K_` fields of the other. */

@@ -52,6 +52,7 @@ export type * from './settings.ts';
 export type * from './start.ts';
 export type * from './transfer.ts';
 export type * from './upi-qr.ts';
+export type * from './verification.ts';
 
 /** Every server operation by its path. */
 export interface Operations

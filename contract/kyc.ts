@@ -1,10 +1,5 @@
 import type { ApiResponse, BankRow, Operation, RowsResponse } from './common.ts';
-import type {
-  MobileAuthOtpReply,
-  MobileAuthOtpRequest,
-  MobileDetailsReply,
-  MobileDetailsRequest,
-} from './credit-report.ts';
+import type { MobileAuthOtpReply, MobileAuthOtpRequest, MobileDetailsReply, MobileDetailsRequest, PanRow, VerificationUser } from './verification.ts';
 
 /** Who asks, in the requests of the KYC update. */
 export interface KycUserParams {
@@ -80,12 +75,6 @@ export interface KycImageRequest extends KycUserParams {
   Document_mst_Id: string;
   /** Base64 text without a prefix. */
   Image: string;
-}
-
-/** Who asks one of the two verification services behind the bank's proxies. */
-export interface VerificationUser {
-  UserId: number | string;
-  VerificationKey: string;
 }
 
 export interface KycOcrRequest extends VerificationUser {
@@ -195,14 +184,6 @@ export interface ProofCheck {
   epic_no?: string;
   gender?: string;
   part_name?: string;
-}
-
-export interface PanRow {
-  pan_status?: string;
-  pan_number?: string;
-  first_name?: string;
-  middle_name?: string | null;
-  last_name?: string;
 }
 
 /** The task decides which of the three forms `result` has. */
