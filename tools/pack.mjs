@@ -18,11 +18,11 @@ export function pack(built, packed, bank) {
 }
 
 /**
- * The settings that work only with the stand-in bank: empty ones, its addresses and its keys.
+ * The settings that work only with the stand-in bank: empty ones, its addresses, its keys and its placeholders.
  * @param {Record<string, unknown>} settings
  */
 export function stillDefault(settings) {
-  const ofStandIn = /^$|^\/|localhost|127\.0\.0\.1|\.example\b|solvane|^DEMO\d+$|stand-in/i;
+  const ofStandIn = /^$|^\/|localhost|127\.0\.0\.1|\.example\b|solvane|^(DEMO\d+|report123|9999999)$|stand-in/i;
   const valuesOf = (/** @type {unknown} */ value) =>
     value && typeof value === 'object' ? Object.values(value) : [value];
   return Object.entries(settings)
