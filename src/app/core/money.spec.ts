@@ -1,4 +1,4 @@
-import { amountOf, paiseOf, shownAmount } from './money';
+import { amountOf, isAboveZero, isCovered, paiseOf, shownAmount } from './money';
 
 describe('amounts', () => {
   it.each([
@@ -20,4 +20,10 @@ describe('amounts', () => {
     expect(amountOf(paiseOf('0.1')! + paiseOf('0.2')!)).toBe('0.30');
     expect(amountOf(paiseOf('5')! - paiseOf('5.07')!)).toBe('-0.07');
   });
+});
+
+it('knows which amounts can be sent', () => {
+  expect(['0', '0.00', '.', '', '0.01'].filter(isAboveZero)).toEqual(['0.01']);
+  expect(['184250.75', '184250.76'].map((amount) => isCovered(amount, 184250.75))).toEqual([true, false]);
+  expect(isCovered('1', undefined)).toBe(true);
 });

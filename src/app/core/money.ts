@@ -30,6 +30,14 @@ export const shortAmount = (paise: bigint): string => amountOf(paise).replace(/\
 export const sumOf = (amounts: readonly unknown[]): bigint =>
   amounts.reduce<bigint>((sum, amount) => sum + (paiseOf(amount) ?? 0n), 0n);
 
+export const isAboveZero = (amount: string): boolean => (paiseOf(amount) ?? 0n) > 0n;
+
+/** Whether the account holds the amount. Without a balance it is the bank that decides. */
+export function isCovered(amount: string, balance: unknown): boolean {
+  const [wanted, there] = [paiseOf(amount), paiseOf(balance)];
+  return wanted === undefined || there === undefined || wanted <= there;
+}
+
 /** An amount, typed or the bank's, with its two decimals: "5000" becomes "5000.00". What is no amount stays as it is. */
 export function withPaise(value: unknown): string {
   const paise = paiseOf(value);

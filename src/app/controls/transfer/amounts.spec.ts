@@ -1,4 +1,4 @@
-import { ConverToDecimal, isAboveZero, isCovered } from './amounts';
+import { ConverToDecimal } from './amounts';
 
 it.each([
   ['1500', '1500.00'],
@@ -11,10 +11,4 @@ it.each([
   ['.', '.'],
 ])('the amount %o becomes %o when the field is left', (typed, shown) => {
   expect(ConverToDecimal(typed)).toBe(shown);
-});
-
-it('knows which amounts can be sent', () => {
-  expect(['0', '0.00', '.', '', '0.01'].filter(isAboveZero)).toEqual(['0.01']);
-  expect(['184250.75', '184250.76'].map((amount) => isCovered(amount, 184250.75))).toEqual([true, false]);
-  expect(isCovered('1', undefined)).toBe(true);
 });

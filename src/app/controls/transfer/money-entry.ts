@@ -2,13 +2,14 @@ import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { action } from '../../core/action';
 import { withoutBalance } from '../../core/balances';
 import { LoadingService } from '../../core/loading.service';
+import { isAboveZero, isCovered } from '../../core/money';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { UserLoginDataService } from '../../core/user-login-data.service';
 import { RowRefusal } from '../debit/verification';
 import type { ShownAccount } from '../field/account-field.component';
 import { Check, formChecks } from '../field/form-checks';
 import { Pick } from '../pick/pick';
-import { ConverToDecimal, isAboveZero, isCovered, isPlain } from './amounts';
+import { ConverToDecimal, isPlain } from './amounts';
 import { Transfers } from './transfers';
 
 export type MoneyField = 'account' | 'amount' | 'remark' | 'tpin';

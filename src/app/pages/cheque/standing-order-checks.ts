@@ -1,7 +1,7 @@
 import type { StandingOrderTerms } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
-import { isAboveZero } from '../../controls/transfer/amounts';
 import { readDate, sentDate } from '../../core/dates';
+import { isAboveZero } from '../../core/money';
 import { textOf } from '../../core/texts';
 import { isMissing } from './account-form-page';
 

@@ -15,10 +15,9 @@ import {
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
-import { isAboveZero } from '../../controls/transfer/amounts';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
-import { withPaise } from '../../core/money';
+import { isAboveZero, withPaise } from '../../core/money';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
 import { CHEQUE_OPTIONS, phonePlaceholders } from './requests';

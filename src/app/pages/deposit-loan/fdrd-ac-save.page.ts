@@ -14,14 +14,13 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
-import { isAboveZero } from '../../controls/transfer/amounts';
 import { Transfers } from '../../controls/transfer/transfers';
 import { action } from '../../core/action';
 import { renewBalance } from '../../core/balances';
 import { bankClient } from '../../core/bank-identity';
 import { DayPipe } from '../../core/dates';
 import { LoadingService } from '../../core/loading.service';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe, isAboveZero } from '../../core/money';
 import { ModalPage } from '../../core/page';
 import { NoSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/texts';

@@ -1,7 +1,7 @@
 import type { DepositEnquiryRequest, LoanEnquiryRequest } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
-import { isAboveZero } from '../../controls/transfer/amounts';
 import { bankClient } from '../../core/bank-identity';
+import { isAboveZero } from '../../core/money';
 import type { UserLoginDataService } from '../../core/user-login-data.service';
 
 export type DepositKind = DepositEnquiryRequest['Flag'];

@@ -26,10 +26,9 @@ import { EnterNextInputDirective } from '../../controls/input-filters/next-field
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { SettledResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { isAboveZero } from '../../controls/transfer/amounts';
 import { action, latest, saving } from '../../core/action';
 import { withoutBalance } from '../../core/balances';
-import { withPaise } from '../../core/money';
+import { isAboveZero, withPaise } from '../../core/money';
 import { Page } from '../../core/page';
 import { nothingDone } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';

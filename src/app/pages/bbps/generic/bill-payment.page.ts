@@ -3,9 +3,8 @@ import type { BbpsDebitRequest, BbpsPaymentReply, ClientBankRow } from '#contrac
 import { tranAccountsOf } from '../../../controls/debit/tran-accounts';
 import { TruncatePipe } from '../../../controls/input-filters/truncate.pipe';
 import type { SettledResult } from '../../../controls/overlays/otp-record';
-import { isAboveZero } from '../../../controls/transfer/amounts';
 import { action } from '../../../core/action';
-import { shownAmount, withPaise } from '../../../core/money';
+import { isAboveZero, shownAmount, withPaise } from '../../../core/money';
 import { Page } from '../../../core/page';
 import { textOf } from '../../../core/texts';
 import type { BbpsCategoryRecord } from '../../../core/user-login-data.service';

@@ -12,8 +12,7 @@ import type {
 } from '#contract';
 import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
-import { isCovered } from '../../../controls/transfer/amounts';
-import { withPaise } from '../../../core/money';
+import { isCovered, withPaise } from '../../../core/money';
 import { BankError } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { isSuccess, refusalAmong } from '../../../core/server/replies';
