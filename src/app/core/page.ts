@@ -6,6 +6,12 @@ import { Navigation } from './navigation/navigation';
 import { ApiService } from './server/api.service';
 import { UserLoginDataService } from './user-login-data.service';
 
+/**
+ * The `CBS` of a page that is not in the core-banking mode, whatever the application's mode is. A company's requests
+ * from such a page are marked "CP" (corporate) in place of "MB".
+ */
+export const OUTSIDE_CBS = '';
+
 /** What every page has. */
 @Directive()
 export abstract class Page {

@@ -8,6 +8,7 @@ import { NumberControlDirective } from '../../controls/input-filters/input-filte
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { action, saving } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
+import { OUTSIDE_CBS } from '../../core/page';
 import { requireSuccess } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
@@ -26,8 +27,7 @@ import { FORM_PARTS } from './form-parts';
   templateUrl: './cheque-book-intemation.page.html',
 })
 export class ChequeBookIntemationPage extends AccountFormPage {
-  /** Unset, so that a company's requests go as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   protected readonly accounts = 'CHQAC';
   private readonly inputCheque = viewChild.required<unknown, ElementRef<HTMLElement>>('inputCheque', {
     read: ElementRef,

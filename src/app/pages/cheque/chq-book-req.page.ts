@@ -12,6 +12,7 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { action, latest } from '../../core/action';
 import { bankIdentityId } from '../../core/bank-identity';
 import { Language } from '../../core/language';
+import { OUTSIDE_CBS } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
@@ -32,8 +33,7 @@ import { CHEQUE_OPTIONS, otpParams, phonePlaceholders } from './requests';
   templateUrl: './chq-book-req.page.html',
 })
 export class ChqBookReqPage extends AccountFormPage {
-  /** Unset, so that a company's requests go as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   protected readonly accounts = 'CHQAC';
   private readonly debits = inject(Debits);
   private readonly language = inject(Language);

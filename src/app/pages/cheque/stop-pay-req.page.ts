@@ -18,6 +18,7 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/bank-identity';
 import { isAboveZero, withPaise } from '../../core/money';
+import { OUTSIDE_CBS } from '../../core/page';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
 import { CHEQUE_OPTIONS, phonePlaceholders } from './requests';
@@ -40,8 +41,7 @@ import { CHEQUE_OPTIONS, phonePlaceholders } from './requests';
   templateUrl: './stop-pay-req.page.html',
 })
 export class StopPayReqPage extends AccountFormPage {
-  /** Unset, so that a company's accounts are asked for as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   protected readonly accounts = 'CHQAC';
   private readonly debits = inject(Debits);
   private readonly inputInstrument = viewChild.required<IonInput>('inputInstrument');

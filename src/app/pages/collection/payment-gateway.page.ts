@@ -15,7 +15,7 @@ import { Gateway, gatewayAddress } from '../../controls/gateway/gateway';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
-import { Page } from '../../core/page';
+import { OUTSIDE_CBS, Page } from '../../core/page';
 import { ApiErrorCode, BankError, nothingDone } from '../../core/server/bank-error';
 import { refusal, requireNoRefusal } from '../../core/server/replies';
 import { settings } from '../../core/settings';
@@ -51,8 +51,7 @@ export class PaymentGatewayPage extends Page implements OnInit {
   readonly paymentMode = input<string>();
   readonly frompage = input<string>();
 
-  /** Unset, so that a company's requests go as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   protected readonly form = inject(CollectionForm);
   private readonly gateway = inject(Gateway);
   private readonly hold = inject(Hold);

@@ -18,7 +18,7 @@ import { readDate, sentDate } from '../../core/dates';
 import { Language } from '../../core/language';
 import { LoadingService } from '../../core/loading.service';
 import { AmountPipe } from '../../core/money';
-import { Page } from '../../core/page';
+import { OUTSIDE_CBS, Page } from '../../core/page';
 import { askCollected } from '../../core/requests/wallet';
 import { listOf } from '../../core/server/lists';
 import { isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
@@ -59,8 +59,7 @@ export class StatementPage extends Page implements OnInit {
   /** Another client than the one who is logged in. */
   readonly CLIENT = input<number | string>();
 
-  /** Unset, so that a company's requests go as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   private readonly language = inject(Language);
   private readonly login = this.userlogindata.loginInfo;
   private readonly CLIENT_MST_ID = computed(() => this.CLIENT() ?? this.login.CLIENT_MST_ID);

@@ -29,7 +29,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action, latest, saving } from '../../core/action';
 import { withoutBalance } from '../../core/balances';
 import { isAboveZero, withPaise } from '../../core/money';
-import { Page } from '../../core/page';
+import { OUTSIDE_CBS, Page } from '../../core/page';
 import { nothingDone } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { textOf } from '../../core/texts';
@@ -67,8 +67,7 @@ export class PrepaidPage extends Page implements OnInit {
   readonly detail = input.required<PostDataReply>();
   readonly getSetData = input.required<PrepaidCategoryRecord>();
 
-  /** Unset, so that the debit goes as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   private readonly debits = inject(Debits);
   private readonly payments = inject(RechargePayments);
   private readonly ways = viewChild<ElementRef<HTMLElement>>('ways');

@@ -9,7 +9,7 @@ import { action } from '../../core/action';
 import { DayPipe } from '../../core/dates';
 import { Language } from '../../core/language';
 import { AmountPipe, withPaise } from '../../core/money';
-import { Page } from '../../core/page';
+import { OUTSIDE_CBS, Page } from '../../core/page';
 import { CollectionChain } from './collection-chain';
 import { outcomeOf } from './result-description';
 
@@ -69,8 +69,7 @@ export class UpiStatusCheckPage extends Page {
   readonly MERCHANT_TRAN_ID = input<string | number | null>();
   readonly PFLAG = input<string | null>();
 
-  /** Not in core-banking mode: a company's requests go out as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   private readonly language = inject(Language);
   protected readonly chkTerm = signal(true);
   protected readonly outcome = computed(() => outcomeOf(this.PFLAG(), this.RESPONSE()));

@@ -12,7 +12,7 @@ import { action } from '../../core/action';
 import { DayPipe, sentDate } from '../../core/dates';
 import { Language } from '../../core/language';
 import { AmountPipe } from '../../core/money';
-import { Page } from '../../core/page';
+import { OUTSIDE_CBS, Page } from '../../core/page';
 import { isSuccess } from '../../core/server/replies';
 import { COLOURS, outcomeOf } from './result-description';
 
@@ -36,8 +36,7 @@ const getcurrentDate = () => sentDate(new Date());
   styleUrl: './upi-status.page.scss',
 })
 export class UpiStatusPage extends Page {
-  /** Not in core-banking mode: a company's requests go out as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   private readonly language = inject(Language);
 
   /** Never empty: they start as today, and the calendar gives a day or changes nothing. */

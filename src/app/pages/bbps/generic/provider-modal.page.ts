@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BbpsBillerRow, BbpsMethodRequest } from '#contract';
+import { OUTSIDE_CBS } from '../../../core/page';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
@@ -50,8 +51,7 @@ export class ProviderModalPage extends BillerPickerPage<BbpsBillerRow> {
   providers: [BillerPicker],
 })
 export class ElectricBillModalPage extends ProviderModalPage {
-  /** Without the core-banking mode a corporate user's deletion goes out as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
 
   protected override traceOf(request: ListRequest): string {
     return request.Actual_String;

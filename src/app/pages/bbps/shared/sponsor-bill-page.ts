@@ -7,7 +7,7 @@ import type { SettledResult } from '../../../controls/overlays/otp-record';
 import { action } from '../../../core/action';
 import { selectedBankOf } from '../../../core/bank-identity';
 import { isAboveZero, isCovered, withPaise } from '../../../core/money';
-import { Page } from '../../../core/page';
+import { OUTSIDE_CBS, Page } from '../../../core/page';
 import type { BbpsCategoryRecord } from '../../../core/user-login-data.service';
 import { BillEntry, BillPlan } from './bill-entry';
 import type { BillerPickResult, SavedConsumer } from './biller-picker';
@@ -40,8 +40,7 @@ export interface SponsorPages<Row, Result> {
 export abstract class SponsorBillPage<Row, Bill extends SponsorBill<Result>, Result> extends Page implements OnInit {
   readonly CategoryName = input<BbpsCategoryRecord>();
 
-  /** Without the core-banking mode a corporate user's requests go out as "CP", which is what these sponsors expect. */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   protected readonly entry = inject(BillEntry);
   protected readonly lines = this.entry.linesOf(this);
   protected readonly bill = signal<Bill | undefined>(undefined);

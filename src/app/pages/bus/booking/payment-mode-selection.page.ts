@@ -13,6 +13,7 @@ import { withoutBalance } from '../../../core/balances';
 import { bankIdentity } from '../../../core/bank-identity';
 import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe } from '../../../core/money';
+import { OUTSIDE_CBS } from '../../../core/page';
 import { messageOf } from '../../../core/server/bank-error';
 import { requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
@@ -48,8 +49,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   readonly paramObj = input.required<BlockTicketRequest | TravelBookingGroup>();
   readonly isFromTicketDetails = input<boolean>();
 
-  /** The page has no core-banking mode of its own. */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   private readonly loadingServiceOld = inject(LoadingService);
   private readonly payments = inject(TicketPayments);
   private readonly merchant = inject(TravelGateway);

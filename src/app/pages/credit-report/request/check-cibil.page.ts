@@ -15,7 +15,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { Pick } from '../../../controls/pick/pick';
 import { action, saving } from '../../../core/action';
 import { Language } from '../../../core/language';
-import { Page } from '../../../core/page';
+import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { karzaUser } from '../../../core/requests/verification';
 import { BankError } from '../../../core/server/bank-error';
 import { namesDiffer, textOf } from '../../../core/texts';
@@ -50,8 +50,7 @@ const fieldsOf = (fields: Partial<Applicant>) => Object.keys(fields) as Field[];
   styleUrl: './check-cibil.page.scss',
 })
 export class CheckCibilPage extends Page {
-  /** These requests do not go to the core banking system, so a company's are marked as corporate. */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
 
   private readonly pick = inject(Pick);
   private readonly language = inject(Language);

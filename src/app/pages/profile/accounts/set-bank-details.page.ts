@@ -11,7 +11,7 @@ import { Pick } from '../../../controls/pick/pick';
 import type { Branch } from '../../../controls/pick/results';
 import { action, latest } from '../../../core/action';
 import { Language } from '../../../core/language';
-import { Page } from '../../../core/page';
+import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { requestOtp } from '../../../core/requests/bank-otp';
 import { isRefusal } from '../../../core/server/bank-error';
 import {
@@ -58,8 +58,8 @@ const NO_DETAILS = /^(no (record|data)s? (found|available)|(record|data) not fou
 export class SetBankDetailsPage extends Page {
   /** Passed by the profile pages, and not used. */
   readonly back = input<string>();
-  /** Unset, so that a company's requests go as "CP". */
-  override readonly CBS = '';
+
+  override readonly CBS = OUTSIDE_CBS;
 
   private readonly language = inject(Language);
   private readonly pick = inject(Pick);

@@ -18,7 +18,7 @@ import { action, saving } from '../../../core/action';
 import { bankIdentity } from '../../../core/bank-identity';
 import { shownDate } from '../../../core/dates';
 import { translated } from '../../../core/language';
-import { Page } from '../../../core/page';
+import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, requireApproved, requireSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/texts';
@@ -52,8 +52,7 @@ import { complainantOf } from './requests';
   `,
 })
 export class ComplaintPage extends Page implements OnInit {
-  /** Not in the core-banking mode: a company's account list is asked for as "CP". */
-  override readonly CBS = '';
+  override readonly CBS = OUTSIDE_CBS;
   private readonly pick = inject(Pick);
   private readonly complaintDate = shownDate(new Date());
   /** Kept here: the session's list is that of the accounts that transfers debit. */
