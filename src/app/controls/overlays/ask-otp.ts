@@ -1,4 +1,5 @@
-import { BankOtpWish, requestBankOtp } from '../../core/requests/bank-otp';
+import type { OtpFlag } from '#contract';
+import { BankOtpWish, requestBankOtp, requestOtp } from '../../core/requests/bank-otp';
 import type { ApiService, CallingPage } from '../../core/server/api.service';
 import type { OtpPage, OtpProcessRecord } from './otp-record';
 
@@ -30,5 +31,17 @@ export async function askBankOtp(
   const otp = await requestBankOtp(apiService, wish, page);
   if (!otp) return false;
   const { mobile, CORPORATE_FLAG } = wish;
+  return askOtp(page, { otpDetId: otp.Po_Otp_Det_ID, otpExpDur: otp.OTP_ExpDur, mobile, CORPORATE_FLAG, ...record });
+}
+
+/** Has the server itself send an OTP to the client who is logged in, and opens the page's OTP control for it. */
+export async function askServerOtp(
+  page: OtpPage & CallingPage,
+  apiService: ApiService,
+  flag: OtpFlag,
+  record: Pick<OtpProcessRecord, 'beforeLgnOTP' | 'MainDispMsg' | 'pFlag'> & { mobile?: string },
+): Promise<boolean> {
+  const otp = await requestOtp(apiService, flag, page);
+  const { LOGIN_USER_ID: mobile, CORPORATE_FLAG } = apiService.loginuserdata.loginInfo;
   return askOtp(page, { otpDetId: otp.Po_Otp_Det_ID, otpExpDur: otp.OTP_ExpDur, mobile, CORPORATE_FLAG, ...record });
 }

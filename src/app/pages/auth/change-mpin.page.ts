@@ -1,12 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { LoginPin } from '../../controls/client-pin/login-pin';
 import { PinStartComponent } from '../../controls/client-pin/pin-start.component';
-import { askOtp } from '../../controls/overlays/ask-otp';
+import { askServerOtp } from '../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { action } from '../../core/action';
-import { requestOtp } from '../../core/requests/bank-otp';
 import { Page } from '../../core/page';
 
 /** Changes the login PIN after an OTP of the server itself; `ChangePasswordPage` has the bank send it. */
@@ -26,15 +25,8 @@ export class ChangeMpinPage extends Page implements OtpPage {
 
   protected readonly getOtpOfPassChange = action(async () => {
     if (!this.mobNo) return void this.alertCtrl.showToastBottom('Invalid Data.');
-    const { OTP_ExpDur, Po_Otp_Det_ID } = await requestOtp(this.apiService, 'L', this);
-    await askOtp(this, {
-      otpDetId: Po_Otp_Det_ID,
-      otpExpDur: OTP_ExpDur,
-      beforeLgnOTP: false,
-      MainDispMsg: 'Now Set Your PIN.',
-      mobile: this.mobNo,
-      CORPORATE_FLAG: this.loginInfo.CORPORATE_FLAG,
-    });
+    const record = { beforeLgnOTP: false, MainDispMsg: 'Now Set Your PIN.', mobile: this.mobNo };
+    await askServerOtp(this, this.apiService, 'L', record);
   });
 
   async Callback_Clear(result: OtpResult): Promise<void> {

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { BalanceTransferReply, BalanceTransferSummary } from '#contract';
 import { Ending, Settlement } from '../../controls/debit/settlement';
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
-import { askOtp } from '../../controls/overlays/ask-otp';
+import { askServerOtp } from '../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -13,7 +13,6 @@ import { action } from '../../core/action';
 import { translated } from '../../core/language';
 import { AmountPipe, paiseOf } from '../../core/money';
 import { Page } from '../../core/page';
-import { requestOtp } from '../../core/requests/bank-otp';
 import { CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { isSuccess, refusalAmong, requireRecord } from '../../core/server/replies';
@@ -82,15 +81,7 @@ export class BalTransferPage extends Page implements OnInit {
   protected readonly confirm = action(async () => {
     if (!dialogs.confirm('Do you want to transfer Balance ?')) return;
     if (!(Number(this.figure('TRANFER_REMAINING_ATTEMPT')) > 0)) throw new BankError('Transfer attempt is 0');
-    const { OTP_ExpDur, Po_Otp_Det_ID } = await requestOtp(this.apiService, 'BT', this);
-    const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
-    await askOtp(this, {
-      otpDetId: Po_Otp_Det_ID,
-      otpExpDur: OTP_ExpDur,
-      beforeLgnOTP: true,
-      mobile: LOGIN_USER_ID,
-      CORPORATE_FLAG,
-    });
+    await askServerOtp(this, this.apiService, 'BT', { beforeLgnOTP: true });
   });
 
   async Callback_Clear(otp: OtpResult): Promise<void> {

@@ -2,13 +2,12 @@ import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OtpReply } from '#contract';
-import { askOtp } from '../../controls/overlays/ask-otp';
+import { askServerOtp } from '../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { clientIdentity } from '../../core/bank-identity';
-import { requestOtp } from '../../core/requests/bank-otp';
 import { Hold } from '../../core/hold';
 import { Language } from '../../core/language';
 import { AmountPipe, paiseOf } from '../../core/money';
@@ -65,16 +64,7 @@ export class CloseAccountPage extends Page implements OtpPage {
   });
 
   private async getOtpForCloseAccount(): Promise<void> {
-    const { OTP_ExpDur, Po_Otp_Det_ID } = await requestOtp(this.apiService, 'CL', this);
-    const { LOGIN_USER_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
-    await askOtp(this, {
-      otpDetId: Po_Otp_Det_ID,
-      otpExpDur: OTP_ExpDur,
-      beforeLgnOTP: true,
-      MainDispMsg: 'Close Account.',
-      mobile: LOGIN_USER_ID,
-      CORPORATE_FLAG,
-    });
+    await askServerOtp(this, this.apiService, 'CL', { beforeLgnOTP: true, MainDispMsg: 'Close Account.' });
   }
 
   async Callback_Clear(result?: OtpResult): Promise<void> {

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, checkmark, checkmarkCircle, createOutline, searchOutline, trashOutline } from 'ionicons/icons';
 import type { BankRow, ClientBankDetailsRequest, ClientBankDocRow, ClientBankRecord, RowsResponse } from '#contract';
 import { formChecks } from '../../../controls/field/form-checks';
-import { askOtp } from '../../../controls/overlays/ask-otp';
+import { askServerOtp } from '../../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../../controls/overlays/otp-record';
 import { Pick } from '../../../controls/pick/pick';
@@ -12,7 +12,6 @@ import type { Branch } from '../../../controls/pick/results';
 import { action, latest } from '../../../core/action';
 import { Language } from '../../../core/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
-import { requestOtp } from '../../../core/requests/bank-otp';
 import { isRefusal } from '../../../core/server/bank-error';
 import {
   isRefusing,
@@ -245,17 +244,9 @@ export class SetBankDetailsPage extends Page {
   // Confirming and sending a change
 
   private readonly getOtp = action(async (pFlag: 'N' | 'M' | 'D', account: AccountInHand) => {
-    const otp = await requestOtp(this.apiService, 'BA', this);
     this.pending = detailsRequest(this.loginInfo, pFlag, account);
-    await askOtp(this, {
-      otpDetId: otp.Po_Otp_Det_ID,
-      otpExpDur: otp.OTP_ExpDur,
-      beforeLgnOTP: true,
-      MainDispMsg: 'User unlock successfully.',
-      mobile: this.loginInfo.LOGIN_USER_ID,
-      CORPORATE_FLAG: this.loginInfo.CORPORATE_FLAG,
-      pFlag,
-    });
+    const record = { beforeLgnOTP: true, MainDispMsg: 'User unlock successfully.', pFlag };
+    await askServerOtp(this, this.apiService, 'BA', record);
   });
 
   async Callback_Clear(result: OtpResult): Promise<void> {
