@@ -1,10 +1,13 @@
-import { Directive } from '@angular/core';
+import { Directive, input } from '@angular/core';
+
+const PATTERNS = { text: /^/, digits: /^[0-9]*$/, alphanumeric: /^[A-Za-z0-9]*$/, decimal: /^\d*\.?\d{0,2}$/ };
+export type FilterKind = keyof typeof PATTERNS;
 
 /** Changes a field's text as if it had been typed, so that the page's value follows. */
-function retype(input: HTMLInputElement, text: string): void {
-  if (input.value === text) return;
-  input.value = text;
-  input.dispatchEvent(new Event('input', { bubbles: true }));
+function retype(field: HTMLInputElement, text: string): void {
+  if (field.value === text) return;
+  field.value = text;
+  field.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
 /**
@@ -53,13 +56,13 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
 /** Digits: mobile and account numbers, PINs. */
 @Directive({ selector: '[number-control]' })
 export class NumberControlDirective extends InputFilter {
-  protected readonly pattern = /^[0-9]*$/;
+  protected readonly pattern = PATTERNS.digits;
 }
 
 /** Letters and digits: IFSC, PAN, GSTIN. */
 @Directive({ selector: '[Alphanumeric-control]' })
 export class AlphanumericControlDirective extends InputFilter {
-  protected readonly pattern = /^[A-Za-z0-9]*$/;
+  protected readonly pattern = PATTERNS.alphanumeric;
 }
 
 /** Letters, digits, blanks and "?": remarks. */
@@ -77,7 +80,21 @@ export class AlphabaticControlDirective extends InputFilter {
 /** Amounts, with at most two decimals. */
 @Directive({ selector: '[numberKeyboard-control]' })
 export class NumberKeyboardControlDirective extends InputFilter {
-  protected readonly pattern = /^\d*\.?\d{0,2}$/;
+  protected readonly pattern = PATTERNS.decimal;
+}
+
+/** For a field whose kind comes with a reply: `[filterAs]="box.kind"`. Plain text is left as it is typed. */
+@Directive({ selector: '[filterAs]' })
+export class FilterAsDirective extends InputFilter {
+  readonly filterAs = input.required<FilterKind>();
+
+  protected get pattern(): RegExp {
+    return PATTERNS[this.filterAs()];
+  }
+
+  protected override noteTyped(event: Event): void {
+    if (this.filterAs() !== 'text') super.noteTyped(event);
+  }
 }
 
 /** Capitals, whatever is typed. */

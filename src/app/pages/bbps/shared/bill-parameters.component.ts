@@ -2,11 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
-import {
-  AlphanumericControlDirective,
-  NumberControlDirective,
-  NumberKeyboardControlDirective,
-} from '../../../controls/input-filters/input-filters';
+import { FilterAsDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { ParameterBox, parameterField, valueOf } from './parameters';
 
@@ -16,12 +12,10 @@ const UNLIMITED = 1000;
 @Component({
   selector: 'bill-parameters',
   imports: [
-    AlphanumericControlDirective,
     EnterNextInputDirective,
+    FilterAsDirective,
     FormsModule,
     IonInput,
-    NumberControlDirective,
-    NumberKeyboardControlDirective,
     ProblemDirective,
   ],
   templateUrl: './bill-parameters.component.html',
@@ -37,6 +31,8 @@ export class BillParametersComponent {
   readonly checks = input.required<{ of(field: string): string | undefined }>();
 
   readonly typed = output<{ at: number; value: string }>();
+
+  protected readonly keyboards = { text: 'text', digits: 'numeric', alphanumeric: 'text', decimal: 'decimal' } as const;
 
   protected limit({ maxLength }: ParameterBox): number {
     return Number(maxLength) || UNLIMITED;

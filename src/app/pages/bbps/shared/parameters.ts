@@ -1,11 +1,12 @@
 import type { Check } from '../../../controls/field/form-checks';
+import type { FilterKind } from '../../../controls/input-filters/input-filters';
 import { textOf } from '../../../core/texts';
 
 /** A biller's parameter as the form shows it. */
 export interface ParameterBox {
   label: string;
   /** What may be typed. A parameter of no known kind gets no box. */
-  kind?: 'text' | 'digits' | 'alphanumeric' | 'decimal';
+  kind?: FilterKind;
   maxLength?: number | string | null;
   value?: string;
 }
