@@ -11,6 +11,14 @@ export const button = (within: Page | Locator, name: string | RegExp): Locator =
 
 export const tap = (within: Page | Locator, name: string | RegExp): Promise<void> => button(within, name).click();
 
+/** Taps these buttons in turn, each once the screen is still, and on the page in front. A part of the name is enough. */
+export async function tapInFront(within: Page | Locator, ...names: (string | RegExp)[]): Promise<void> {
+  for (const name of names) {
+    await atRest('page' in within ? within.page() : within);
+    await within.getByRole('button', { name }).last().click();
+  }
+}
+
 /** One tap of a finger, late enough not to be the second of a double tap. A mouse's `click()` never is. */
 export async function touch(target: Locator): Promise<void> {
   await target.page().waitForTimeout(400);

@@ -1,18 +1,12 @@
 import type { Page } from '@playwright/test';
 import { chooseSample } from '../support/pictures.ts';
-import { readMessage, select } from '../support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
+import { readMessage, select, tapInFront } from '../support/steps.ts';
+import { expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const applicant = { workshop: 'before', page: 'PanOcrPage' };
 
-/** Taps on the page in front. */
-async function tap(page: Page, name: string): Promise<void> {
-  await atRest(page);
-  await page.getByRole('button', { name }).last().click();
-}
-
 async function photograph(page: Page, sample: string): Promise<void> {
-  await tap(page, 'Camera');
+  await tapInFront(page, 'Camera');
   await chooseSample(page, sample);
 }
 
@@ -20,38 +14,38 @@ const chooseProof = (page: Page, title: string) => select(page.locator('page-add
 
 async function apply(page: Page, mobile: string, branch: string): Promise<void> {
   await page.getByLabel('mobile Number').fill(mobile);
-  await tap(page, 'Select Branch');
+  await tapInFront(page, 'Select Branch');
   await page.locator('page-bankSelector').getByRole('button', { name: branch }).click();
   await expect(page.locator('page-bankSelector')).toBeHidden();
-  await tap(page, 'submit');
+  await tapInFront(page, 'submit');
   await readMessage(page, 'We have received your application.');
 }
 
 test('two people apply on one phone, and nothing of the first goes into the second application', async ({ phone }) => {
   const { page, bank } = await phone('new', applicant);
-  await tap(page, 'SKIP');
+  await tapInFront(page, 'SKIP');
   await photograph(page, "Asha's PAN card");
   await expect(page.getByText('PAN Holder Name: Asha Kulkarni')).toBeVisible();
-  await tap(page, 'Next');
+  await tapInFront(page, 'Next');
   await chooseProof(page, 'Aadhar Card');
   await photograph(page, 'Asha Kulkarni');
   await expect(page.getByText('729400100101')).toBeVisible();
-  await tap(page, 'Process');
+  await tapInFront(page, 'Process');
   await expect(page.getByLabel('Aadhar Number')).toBeDisabled();
   await expectAccessible(page);
   await screenshot(page, 'preview');
   await apply(page, '9800000101', 'Hadapsar');
 
   for (const left of ['page-preview-detail', 'page-address-proof']) {
-    await tap(page, 'Back');
+    await tapInFront(page, 'Back');
     await expect(page.locator(left)).toHaveCount(0);
   }
   await photograph(page, "Nikhil's PAN card");
   await expect(page.getByText('PAN Holder Name: Nikhil Joshi')).toBeVisible();
-  await tap(page, 'Next');
+  await tapInFront(page, 'Next');
   await chooseProof(page, 'Voter ID');
   await photograph(page, "Nikhil's voter ID");
-  await tap(page, 'Process');
+  await tapInFront(page, 'Process');
   await apply(page, '9800000102', 'Laxmi Road');
 
   const [hers, his] = (await bank.received('/api/quandimore/Account_Open_Request')).map(({ body }) => body);
@@ -63,7 +57,7 @@ test('two people apply on one phone, and nothing of the first goes into the seco
 
 test('a PAN card that cannot be read is typed, and a licence proves the address', async ({ phone }) => {
   const { page } = await phone('new', applicant);
-  await tap(page, 'SKIP');
+  await tapInFront(page, 'SKIP');
   await photograph(page, 'A blank sheet');
   await expect(page.locator('ion-alert')).toHaveCount(2);
   for (const text of ['"Invalid Value for id_image"', 'Could not Scan photo']) {
@@ -72,11 +66,11 @@ test('a PAN card that cannot be read is typed, and a licence proves the address'
     await expect(alert).toBeHidden();
   }
   await expectAccessible(page);
-  await tap(page, 'Click Here');
+  await tapInFront(page, 'Click Here');
   await page.getByLabel('PAN number').fill('abcpn0102k');
-  await tap(page, 'Verify');
+  await tapInFront(page, 'Verify');
   await chooseProof(page, 'Driving Licence');
   await photograph(page, "Nikhil's driving licence");
-  await tap(page, 'Process');
+  await tapInFront(page, 'Process');
   await expect(page.locator('page-preview-detail').getByLabel('PAN Card')).toHaveValue('ABCPN0102K');
 });

@@ -2,35 +2,30 @@ import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from '../support/documents.ts';
 import { chooseFile, chooseSample, photograph } from '../support/pictures.ts';
 import { knowEveryInstall } from '../support/known-install.ts';
-import { openFlow, readMessage, select } from '../support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
+import { openFlow, readMessage, select, tapInFront } from '../support/steps.ts';
+import { expect, expectAccessible, screenshot, test } from '../support/test.ts';
 
 const formOf = (page: Page) => page.locator('page-check-cibil');
 const proofOf = (page: Page) => page.locator('page-cibil-karza-modal');
 
 test.beforeEach(({ context, baseURL }) => knowEveryInstall(context, baseURL));
 
-async function tap(within: Locator, name: string): Promise<void> {
-  await atRest(within.page());
-  await within.getByRole('button', { name }).click();
-}
-
 async function prefill(page: Page, mobile: string, lastSms: () => Promise<string>): Promise<void> {
   await formOf(page).getByLabel('Mobile Number').fill(mobile);
-  await tap(formOf(page), 'Verify');
+  await tapInFront(formOf(page), 'Verify');
   const modal = page.locator('page-cibil-otp-modal');
   await expect(modal).toBeVisible();
   await modal.getByLabel('OTP').fill((await lastSms()).slice(0, 4));
-  await tap(modal, 'Submit');
+  await tapInFront(modal, 'Submit');
   await expect(modal).toHaveCount(0);
 }
 
 async function inSection(page: Page, name: string, look: (section: Locator) => Promise<void>): Promise<void> {
   const section = page.locator('page-cibil-modal');
-  await tap(page.locator('page-cibil-data'), name);
+  await tapInFront(page.locator('page-cibil-data'), name);
   await expect(section.getByRole('heading', { level: 1 })).toHaveText(name);
   await look(section);
-  await tap(section.locator('ion-footer'), 'Close');
+  await tapInFront(section.locator('ion-footer'), 'Close');
   await expect(section).toHaveCount(0);
 }
 
@@ -47,7 +42,7 @@ test('in a browser: the form is filled by OTP, the bureau refuses and then repor
   const refusals = { 411091: 'cannot be reached', 411092: 'not in this state', 411093: 'could not complete' };
   for (const [pincode, reason] of Object.entries(refusals)) {
     await form.getByLabel('Pincode').fill(pincode);
-    await tap(form, 'NEXT');
+    await tapInFront(form, 'NEXT');
     await readMessage(page, reason);
   }
   await form.getByLabel('Pincode').fill('411005');
@@ -59,8 +54,8 @@ test('in a browser: the form is filled by OTP, the bureau refuses and then repor
   expect(await bank.received('/api/equiFax/getEqifaxData')).toHaveLength(4);
   await inSection(page, 'Your Borrowings', async (section) => {
     await expect(section).toContainText('You have 4 accounts, out of which 2 are loans . and 2 is credit card.');
-    await tap(section, 'Orvel Cards');
-    await tap(section, 'Tarn Valley Bank');
+    await tapInFront(section, 'Orvel Cards');
+    await tapInFront(section, 'Tarn Valley Bank');
     await expect(section.getByRole('heading', { name: 'History 48 Months' })).toHaveCount(1);
     await expectAccessible(page);
   });
@@ -90,23 +85,23 @@ test('on a phone: a PAN card and then a licence are read, verified and taken int
   const { page } = await phone('asha', { workshop: true, android: true });
   const [form, proof] = [formOf(page), proofOf(page)];
   const prove = async (sample: string, shown: string) => {
-    await tap(proof, 'Attach Image');
+    await tapInFront(proof, 'Attach Image');
     await chooseSample(page, sample);
     await expect(proof.locator('capture-frame img')).toHaveAttribute('src', /^data:/);
-    await tap(proof, 'Verify');
+    await tapInFront(proof, 'Verify');
     await expect(proof.getByText(shown)).toBeInViewport();
     await expectAccessible(page);
     await screenshot(page, shown);
-    await tap(proof, 'Procced');
+    await tapInFront(proof, 'Procced');
     await expect(proof).toHaveCount(0);
   };
   await openFlow(page, 'Credit report');
-  await tap(form, 'ID Type');
+  await tapInFront(form, 'ID Type');
   await prove("Asha's PAN card", 'ABCPA0101K');
   await expect(form).toContainText('PAN Value: ABCPA0101K');
   await expect(form.getByLabel('Last Name')).toHaveValue('Kulkarni');
 
-  await tap(form, 'ID Type');
+  await tapInFront(form, 'ID Type');
   await proof.locator('ion-select').click();
   await page.getByRole('radio', { name: 'Driving License' }).click();
   await expect(page.locator('ion-popover')).toHaveCount(0);
@@ -121,27 +116,27 @@ test('an unreadable picture leads to typing, and an untidy report shows whole', 
   const { page, bank } = await phone('rich', { workshop: true, android: true });
   const [form, proof] = [formOf(page), proofOf(page)];
   await openFlow(page, 'Credit report');
-  await tap(form, 'ID Type');
-  await tap(proof, 'Attach Image');
+  await tapInFront(form, 'ID Type');
+  await tapInFront(proof, 'Attach Image');
   await chooseFile(page, await photograph());
   await expect(proof.locator('capture-frame img')).toHaveAttribute('src', /^data:/);
-  await tap(proof, 'Verify');
+  await tapInFront(proof, 'Verify');
   await expect(proof).toContainText('Invalid PAN Photo!');
   await screenshot(page, 'warning');
-  await tap(proof, 'Click here');
+  await tapInFront(proof, 'Click here');
   await proof.getByLabel('PAN Number').fill('zzzps9999z');
-  await tap(proof.locator('ion-footer'), 'Verify');
+  await tapInFront(proof.locator('ion-footer'), 'Verify');
   await readMessage(page, 'Please Enter Proper PAN !');
   await proof.getByLabel('PAN Number').fill('abcpr0113k');
-  await tap(proof.locator('ion-footer'), 'Verify');
+  await tapInFront(proof.locator('ion-footer'), 'Verify');
   await expect(proof).toContainText('Rohan Mehta');
-  await tap(proof, 'Procced');
+  await tapInFront(proof, 'Procced');
   await expect(proof).toHaveCount(0);
 
   await prefill(page, '9800000113', () => bank.lastSms());
   await select(formOf(page), 'State', 'Maharashtra');
   await form.getByLabel('Pincode').fill('411005');
-  await tap(form, 'NEXT');
+  await tapInFront(form, 'NEXT');
   await expect(page.locator('score-gauge .score')).toHaveText('684');
   const nonsense = /NaN|undefined|null|Infinity/;
   for (const name of [

@@ -1,16 +1,8 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { chooseFile, chooseSample, photograph, plainMessages } from '../support/pictures.ts';
-import { openFlow, readMessage, select, typeOtp } from '../support/steps.ts';
+import { openFlow, readMessage, select, tapInFront, typeOtp } from '../support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
-
-/** Taps on the page in front. */
-async function tap(page: Page, ...names: (string | RegExp)[]): Promise<void> {
-  for (const name of names) {
-    await atRest(page);
-    await page.getByRole('button', { name }).last().click();
-  }
-}
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name: new RegExp(`^${name}( \\*)?$`) });
 
@@ -27,17 +19,17 @@ test('a merchant changes pincode and TAN and replaces a proof; the rest stays as
   await screenshot(page, 'personal');
   for (const input of await page.locator('page-tab').getByRole('textbox').all()) await input.focus();
   await type(page, { Pincode: '400001' });
-  await tap(page, /^Identity Proof/, 'Voter ID', 'Next');
+  await tapInFront(page, /^Identity Proof/, 'Voter ID', 'Next');
   await readMessage(page, 'Identity Proof is Required');
   await screenshot(page, 'proofs');
-  await tap(page, 'upload picture: Identity Proof', 'gallery');
+  await tapInFront(page, 'upload picture: Identity Proof', 'gallery');
   await chooseFile(page, await photograph());
   await readMessage(page, 'Image Updated Successfully');
-  await tap(page, 'Next');
+  await tapInFront(page, 'Next');
   await type(page, { 'TAN Number': 'mums12345e' });
   await expectAccessible(page);
   await screenshot(page, 'business');
-  await tap(page, 'Submit');
+  await tapInFront(page, 'Submit');
   await readMessage(page, 'Your Profile Updated Successfully');
 
   const { body } = (await bank.received('/auth/local/addClient')).at(-1)!;
@@ -54,7 +46,7 @@ test('a merchant changes pincode and TAN and replaces a proof; the rest stays as
   await expect(field(page, 'Pincode')).toHaveValue('400001');
   await expect(field(page, 'Area')).toHaveValue('Sector 21');
   await expect(page.getByRole('button', { name: 'Identity Proof Voter ID' })).toBeAttached();
-  await tap(page, 'Next');
+  await tapInFront(page, 'Next');
   await expect(field(page, 'TAN Number')).toHaveValue('MUMS12345E');
 });
 
@@ -66,14 +58,14 @@ test('a new business goes through the three tabs and sends its request', async (
   await type(page, { 'Merchant Name': 'Asha', 'Merchant Last Name': 'Kulkarni', Address: '7 Paud Road' });
   await page.locator('ion-segment-button', { hasText: 'Bank' }).click();
   await expect(page.getByRole('tab', { name: 'Business' })).toHaveAttribute('aria-selected', 'true');
-  await tap(page, 'Business line', 'Clothing');
+  await tapInFront(page, 'Business line', 'Clothing');
   await type(page, { GSTIN: '27ABCPF0103K1Z5' });
   await expect(page.getByText('ASHA KULKARNI')).toBeAttached();
-  await tap(page, 'GST Reg. Date', 'Proceed', 'Next');
+  await tapInFront(page, 'GST Reg. Date', 'Proceed', 'Next');
   await expect(field(page, 'Account Name')).toHaveValue('Asha Kulkarni');
   await type(page, { IFSC: 'bhvb0001219', 'Account Number': '123456789' });
   await screenshot(page, 'bank');
-  await tap(page, 'Submit');
+  await tapInFront(page, 'Submit');
   await readMessage(page, 'Your Request Send Successfully For Approval');
 
   const requests = await bank.received('/auth/local/addClient');
@@ -93,32 +85,32 @@ test('an added account becomes the primary one only when the merchant asks and c
   plainMessages(page);
   const primary = page.getByRole('button', { name: 'Primary account' });
   await openFlow(page, "Client's bank accounts");
-  await tap(page, 'Primary account', 'Back', 'ADD NEW BANK ACCOUNT');
+  await tapInFront(page, 'Primary account', 'Back', 'ADD NEW BANK ACCOUNT');
   await screenshot(page, 'chooser');
-  await tap(page, 'Other Bank', 'Search', 'Bharat Vikas Bank', 'Maharashtra', 'Pune', 'Kothrud');
+  await tapInFront(page, 'Other Bank', 'Search', 'Bharat Vikas Bank', 'Maharashtra', 'Pune', 'Kothrud');
   await screenshot(page, 'trail');
-  await tap(page, /^Set$/);
+  await tapInFront(page, /^Set$/);
   await expect(field(page, 'IFSC CODE')).toHaveValue('BHVB0001219');
   await select(page.locator('page-setBankDetails'), 'Account Type', 'Current Account');
   await type(page, { 'Account Number': '123456789', 'Account Name': 'Shanti Stores' });
-  await tap(page, /^Set bank Proof/, 'Passbook', 'upload picture', 'camera');
+  await tapInFront(page, /^Set bank Proof/, 'Passbook', 'upload picture', 'camera');
   await chooseSample(page, 'A blank sheet');
   await expectAccessible(page);
   await screenshot(page, 'form');
-  await tap(page, 'Save');
+  await tapInFront(page, 'Save');
   await typeOtp(page, bank);
   await readMessage(page, 'Saved successfully');
   await expect(primary).toContainText('Solvane');
   await expectAccessible(page);
   await screenshot(page, 'list');
 
-  await tap(page, 'Bharat Vikas Bank');
+  await tapInFront(page, 'Bharat Vikas Bank');
   await screenshot(page, 'account');
-  await tap(page, 'SET PRIMARY');
+  await tapInFront(page, 'SET PRIMARY');
   await page.locator('otp-control [back-arrow]').dispatchEvent('click'); // the OTP's banner lies over it
   await expect(primary).toContainText('Solvane');
 
-  await tap(page, 'Bharat Vikas Bank', 'SET PRIMARY');
+  await tapInFront(page, 'Bharat Vikas Bank', 'SET PRIMARY');
   await typeOtp(page, bank);
   await readMessage(page, 'Bank Account Updated successfully');
   await expect(primary).toContainText('Bharat Vikas Bank');
@@ -127,10 +119,10 @@ test('an added account becomes the primary one only when the merchant asks and c
 test('a link that has failed once is sent again with the same values', async ({ phone }) => {
   const { page, bank } = await phone('rich', { workshop: true });
   await openFlow(page, "Client's bank accounts");
-  await tap(page, 'ADD NEW BANK ACCOUNT');
+  await tapInFront(page, 'ADD NEW BANK ACCOUNT');
   await expect(field(page, 'Customer ID')).toBeVisible();
   await type(page, { 'Customer ID': '100107', 'Account Number': '003011001071', 'Mobile Number': '9800000107' });
-  await tap(page, 'Date Of Birth');
+  await tapInFront(page, 'Date Of Birth');
   const calendar = page.getByRole('dialog', { name: 'SET DATE' });
   const key = (name: string) => calendar.getByRole('button', { name, exact: true }).last();
   await calendar.locator('.year').click();
@@ -142,9 +134,9 @@ test('a link that has failed once is sent again with the same values', async ({ 
   await key('MAY').click();
   await calendar.locator('.chosen button').first().click();
   await key('9').click();
-  await tap(page, 'Proceed');
+  await tapInFront(page, 'Proceed');
   await screenshot(page, 'link');
-  await tap(page, 'Generate OTP');
+  await tapInFront(page, 'Generate OTP');
   await typeOtp(page, bank);
 
   await select(page.locator('page-set-bbps-account'), 'Select Account', 'Corporate Account');
@@ -152,9 +144,9 @@ test('a link that has failed once is sent again with the same values', async ({ 
   await expectAccessible(page);
   await screenshot(page, 'link-user');
   await bank.fault('/api/quandimore/Client_Update', 'lostAfter');
-  await tap(page, 'Save');
+  await tapInFront(page, 'Save');
   await readMessage(page, 'Service unavailable');
-  await tap(page, 'Save');
+  await tapInFront(page, 'Save');
   await readMessage(page, 'Bank Linked Success.');
 
   const [first, second] = (await bank.received('/api/quandimore/Client_Update')).map(({ body }) => body);
@@ -170,7 +162,7 @@ test('a link that has failed once is sent again with the same values', async ({ 
 test("a first bank that is no member makes the profile the application's root", async ({ phone }) => {
   const { page } = await phone('asha', { workshop: true });
   await openFlow(page, "Client's first bank");
-  await tap(page, 'Other Bank');
+  await tapInFront(page, 'Other Bank');
   await expect(page.locator('page-flows-bench')).toHaveCount(0);
   await expect(page.getByText('Personal Information')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Back' })).toHaveCount(0);
