@@ -155,7 +155,10 @@ export const tickets: TravelHandlers<'blockTicket' | 'bookticket' | 'cancellatio
       ledger.accountsOf(customer).find(({ product }) => product === 'savings' || product === 'current') ??
       malformed('There is no account for the refund.');
     let refund = 0;
-    for (const one of leaving) refund += one.refund = fareOf(one.seat) - chargeFor(one, booking, context.now());
+    for (const one of leaving) {
+      one.refund = fareOf(one.seat) - chargeFor(one, booking, context.now());
+      refund += one.refund;
+    }
     const narration = `Refund for bus ticket ${booking.ticket.pnr}`;
     ledger.post({ narration, reference: booking.ticket.tin, legs: [[ledger.own.clearing, -refund], [account, refund]] }); // prettier-ignore
     return { ...done, refundAmount: balanceText(refund), cancellationCharge: balanceText(totalOf(leaving) - refund) };

@@ -13,7 +13,7 @@ export type Outcome =
   | { ended: 'done'; row: AuthorizeRow }
   /** `row` is set when the refusal came as a response code. */
   | { ended: 'refused'; message: string; row?: AuthorizeRow }
-  /** The money may have moved. Asking again is safe: the bank debits once for each reference. */
+  /** The money may have moved. Another try sends the same reference; only the bank can rule out a second debit. */
   | { ended: 'unknown'; message: string };
 
 export interface AuthoriseOptions {

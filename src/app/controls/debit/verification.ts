@@ -11,7 +11,7 @@ import { authorizeRequest, PendingDebit, PendingRegistration, registrationReques
 /** A refusal by the core banking system, in the reply's first row. */
 export class RowRefusal extends BankError {}
 
-/** It ends the OTP step: the customer has no tries left, or no time. */
+/** A refusal that ends the OTP step, because the customer has run out of tries or of time. */
 export class LastRefusal extends BankError {}
 
 /** Sends a typed OTP to the bank, and writes the answer into the OTP record and its pending request. */

@@ -2,7 +2,7 @@ import { inject, signal } from '@angular/core';
 import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/language';
 
-/** What must not be, and what the customer then reads. */
+/** One check of a form: its field, whether the check fails, and the message for that case. */
 export type Check<Field> = readonly [field: Field, wrong: boolean, message: string];
 
 /**

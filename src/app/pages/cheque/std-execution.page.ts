@@ -76,6 +76,10 @@ export class StdExecutionPage extends AccountFormPage {
 
   protected selectBank(target: Target): void {
     this.ownBankOtherBank.set(target);
+    this.clearPayment();
+  }
+
+  private clearPayment(): void {
     for (const field of [this.ToAccountNumber, this.ToAccountName, this.amount, this.tpin]) field.set('');
     this.checks.clear();
   }
@@ -130,7 +134,7 @@ export class StdExecutionPage extends AccountFormPage {
   }
 
   protected clearBtn(): void {
-    this.selectBank(this.ownBankOtherBank());
+    this.clearPayment();
     for (const field of [this.lblFDate, this.lblTDate, this.TransferDay, this.Frequency]) field.set('');
     this.FromAccountDetails.set(undefined);
   }

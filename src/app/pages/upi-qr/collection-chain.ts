@@ -81,8 +81,15 @@ export class CollectionChain {
     const ids = await this.getRequestID(order);
     const { CLIENT_MST_ID: client_mst_id, CORPORATE_FLAG } = this.login;
     const { MERCHANT_ID, SUB_MERCHANT_ID, TERMINAL_ID } = ids;
-    const named = { client_mst_id, MERCHANT_ID, SUB_MERCHANT_ID, TERMINAL_ID, MERCHANT_TRAN_ID: earlier };
-    const request = { ...named, NEWUPI_REQ_ID: ids.UPI_REQ_ID, CORPORATE_FLAG };
+    const request = {
+      client_mst_id,
+      MERCHANT_ID,
+      SUB_MERCHANT_ID,
+      TERMINAL_ID,
+      MERCHANT_TRAN_ID: earlier,
+      NEWUPI_REQ_ID: ids.UPI_REQ_ID,
+      CORPORATE_FLAG,
+    };
     const reply = await this.apiService.ask('/api/quandimore/TransactionStatus', request, this.page);
     if (!isSuccess(reply)) return undefined;
     const answer = parsedAnswer(reply.d);
@@ -93,7 +100,7 @@ export class CollectionChain {
       orig_bank_rrn: answer.OriginalBankRRN ?? '',
       status: answer.status ?? '',
       terminal_id: TERMINAL_ID,
-      request_string: Object.values(named).join('|'),
+      request_string: [client_mst_id, MERCHANT_ID, SUB_MERCHANT_ID, TERMINAL_ID, earlier].join('|'),
     });
     return required(description);
   }
@@ -189,9 +196,8 @@ export class CollectionChain {
   }
 }
 
-/** The ids stand in the order in which `getRequestID` lists them. */
 function requestStringOf({ flag, BILLNUMBER, payer, TOT_TRAN_AMT, remark }: Order, ids: UpiCollectIdsRow): string {
-  return [BILLNUMBER, ...(flag === 'C' ? [payer] : []), TOT_TRAN_AMT, remark, ...Object.values(ids)].join('|');
+  return [BILLNUMBER, ...(flag === 'C' ? [payer] : []), TOT_TRAN_AMT, remark, ids.MERCHANT_ID, ids.MERCHANT_NAME, ids.SUB_MERCHANT_ID, ids.SUB_MERCHANT_NAME, ids.TERMINAL_ID, ids.MERCHANT_TRAN_ID, ids.UPI_REQ_ID].join('|');
 }
 
 function parsedAnswer(text = ''): UpiServiceReply {

@@ -14,7 +14,7 @@ import { AgentBank, agentOf, Ask, BillScope, firstError } from '../shared/reques
 /** The record with its own JSON text. In this flow the text holds an empty object in its own place. */
 export const traced = <R extends object>(record: R) => withActualString({ ...record, Actual_String: '' }, {});
 
-/** A method's request in the usual order: the operands, who asks, the method. A field that `first` names keeps its place. */
+/** A method's request in the usual order: the operands, who asks, the method. For another order use `traced`. */
 export const methodRequest = <M extends BbpsMethod>(
   scope: BillScope<AgentBank>,
   Method_Name: M,

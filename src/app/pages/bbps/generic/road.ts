@@ -133,12 +133,14 @@ export class GenericBill {
 
   async fetchBill(ask: Ask): Promise<void> {
     const params = this.inputfieldarray() ?? [];
-    const first = {
+    const request = traced({
       Cat_Mst_Id: this.scope.category.CAT_MST_ID,
       ...operands(6, [this.biller.id, this.scope.login.LOGIN_USER_ID, AGENT, AGENT]),
       ...operands(11, pairsOf(params)),
-    };
-    const reply = await askMethod(ask, methodRequest(this.scope, 'FetchBill', first));
+      ...agentOf(this.scope),
+      Method_Name: 'FetchBill' as const,
+    });
+    const reply = await askMethod(ask, request);
     if (params !== this.inputfieldarray()) return; // the customer has typed on
     requireNoErrors(reply.errorMessages, reply);
     if (!reply.billerResponse) throw refusalAmong(reply.message);
@@ -154,9 +156,13 @@ export class GenericBill {
 
   /** Asks the biller whether he takes an amount that no bill has named. */
   async ValidatePayAmount(ask: Ask, Amount: string): Promise<void> {
-    const Method_Name = 'ValidatePaymentAmount';
-    const first = operands(1, [Amount, Amount, 0, this.biller.id, this.quickpay !== 'NO', 'Internet Banking']);
-    const reply = await askMethod(ask, methodRequest(this.scope, Method_Name, { ...first, Method_Name }));
+    const request = traced({
+      ...operands(1, [Amount, Amount, 0, this.biller.id, this.quickpay !== 'NO', 'Internet Banking']),
+      Method_Name: 'ValidatePaymentAmount' as const,
+      ...agentOf(this.scope),
+      Cat_Mst_Id: this.scope.category.CAT_MST_ID,
+    });
+    const reply = await askMethod(ask, request);
     if (!isYes(reply.isValid)) throw refusalAmong(firstError(reply.errorMessages), reply.message);
   }
 

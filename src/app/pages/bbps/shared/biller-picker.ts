@@ -44,7 +44,7 @@ export interface ListedBiller {
 /** What a flow tells the picker about itself. */
 export interface BillerSource<Row> {
   nameField: keyof Row;
-  /** Both throw the bill service's reason; nothing leaves the list as it is. */
+  /** Both fetches throw when the bill service refuses. When they return `undefined`, the picker keeps its list. */
   fetchBillerList(): Promise<Row[] | undefined>;
   fetchSubBillerList(parent: Row): Promise<Row[] | undefined>;
   adhocFlagOf(biller: BbpsLinkedBillerRow): BbpsFlag;

@@ -3,7 +3,7 @@ import type { CardActionFields, CardReference, GreenPinApiReply, GreenPinCardDet
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
-import { isApproved, reasonAmong, requireNoRefusal } from '../../../core/server/replies';
+import { isApproved, requireNoRefusal } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
 import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
@@ -23,8 +23,8 @@ export class CardSwitch {
     return requireNoRefusal(row);
   }
 
-  tellNoDetails({ form }: CardActionRow): void {
-    void this.alertCtrl.showToastBottom(form === 'full' ? 'No Record Found' : 'Record not found.');
+  tellNoDetails({ failures }: CardActionRow): void {
+    void this.alertCtrl.showToastBottom(failures.noDetails);
   }
 
   query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {
@@ -32,12 +32,11 @@ export class CardSwitch {
   }
 
   /** Has the switch carry out the action and tells the customer so. A refusal is thrown: call it within `saving`. */
-  async change({ change, form, done }: CardChangeRow, card: CardReference, fields: CardActionFields): Promise<void> {
+  async change({ change, form, done, failures }: CardChangeRow, card: CardReference, fields: CardActionFields): Promise<void> {
     const request = changeOf(this.session, change, form, card, fields);
     const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page);
     const row = reply.cursor1?.[0];
     if (isApproved(row)) return void this.alertCtrl.showToastBottom(done);
-    if (form === 'short') throw new BankError('No record found');
-    throw new BankError(row ? reasonAmong(row.RESPONSE_MESSAGE) || 'No record found' : 'No Record Found');
+    throw new BankError(failures.refused(row));
   }
 }

@@ -26,7 +26,7 @@ export class GpUpdateIntUsgPage extends CardActionPage {
 
   protected readonly cardActive = signal<'Active' | 'Inactive' | undefined>(undefined);
 
-  /** The switch's word holds over the bank's flag. */
+  /** Shows the usage that the bank has on record, then replaces it with the card switch's answer. */
   protected override async readSwitch(details: GreenPinCardDetails): Promise<void> {
     this.show(details.USAGE);
     if (!details.CARDTOKEN) return;
