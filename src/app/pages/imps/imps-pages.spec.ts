@@ -54,12 +54,12 @@ afterEach(() => vi.restoreAllMocks());
 
 describe('IMPS to a saved payee', () => {
   it.each([
-    [ImpsEntryPage, { amount: '901' }, 'Insufficient Balance for Transfer.'],
-    [CompositePayPage, { amount: '901' }, undefined],
-    [ImpsEntryPage, { remark: '' }, 'Please enter remark'],
-    [CompositePayPage, { remark: '  ' }, 'Enter Remark.'],
-    [ImpsEntryPage, { payee: { ToAccountNumber: '000' } }, 'Select Credit Account Number.'],
-  ])('checks the form of case %#', async (kind, change, message) => {
+    ['more than the balance', ImpsEntryPage, { amount: '901' }, 'Insufficient Balance for Transfer.'],
+    ['more than the balance, on the composite page', CompositePayPage, { amount: '901' }, undefined],
+    ['no remark', ImpsEntryPage, { remark: '' }, 'Please enter remark'],
+    ['a blank remark, on the composite page', CompositePayPage, { remark: '  ' }, 'Enter Remark.'],
+    ['a payee whose number is all zeros', ImpsEntryPage, { payee: { ToAccountNumber: '000' } }, 'Select Credit Account Number.'],
+  ])('checks the form: %s', async (_, kind, change, message) => {
     const { page, alerts } = await show<ImpsEntryPage | CompositePayPage>(kind);
     const steps = (page as ImpsEntryPage)['steps'];
     fill(steps, { account: account('11'), payee: { ToAccountNumber: '602' }, amount: '5', remark: 'Rent', ...change });

@@ -83,6 +83,20 @@ it('an exact bill without rules is preset, paid with its paise, and its record u
   );
 });
 
+it('the payment and its reversal keep the order of their fields', async () => {
+  const { road, fetch, settle, sent } = await typed({ Pay: paid(0, '200') });
+  await fetch();
+  await settle(road.plan());
+  const parameters = [1, 2, 3, 4, 5].map((at) => `ParamName${at} Paramvalue${at}`).join(' ');
+  expect(tracedFields(sent('Pay')[0])).toBe(
+    `Cat_Mst_Id Sub_Ag_Mst_Id Bank_Reg_Mst_Id Client_Mst_Id Method Method_Name INITIATING_CHANNEL IP MAC APP OS IMEI amount currencycode custConvFee couCustConvFee bbpsPGName bbpsPGamount authIdCode cardHolderName cardType currency encryptedCardNumber expiryMonth expiryYear firstName issuerRefNo lastName txRefNo txnDateTime txnType billerId EMAIL AADHAAR PAN mobileNo Payinfoname Payinfovalue PayinfopaymentMode quickPay splitPay offusPay refId clientRequestId ${parameters} TagName1 TagValue1 Actual_String Client_Mst_ID Bbps_Set_Mst_Id`,
+  );
+  // Both sponsors send the same reversal.
+  expect(tracedFields(sent('TranRevRequest')[0])).toBe(
+    'Client_Mst_Id Bank_Reg_Mst_Id Account_No Tran_Mode Tran_Amount Bene_Account Request_From Declined_Remark CBS_TranID Response_Code RRN_Number login_user_id Insti_Sub_Mst_Id CORPORATE_FLAG Corporate_Flag Secret_Key url Sub_Ag_Mst_Id Bbps_Set_Mst_Id Bbps_Req_Det_Id Actual_String Client_Mst_ID',
+  );
+});
+
 it('without a record of the fetch a new one is written', async () => {
   const { road, fetch, settle, sent } = await typed({ GetBBPSTRANREQ: [LOST, { Po_Bbps_Tran_Req_Id: 32 }] });
   await fetch();

@@ -86,11 +86,11 @@ describe('the lists', () => {
     expect(read()).toContain('PNR-C');
   });
 
-  describe.each<[Type<object>, string]>([
-    [MyBookingPage, 'View Ticket Details'],
-    [MyPreviousBookingPage, '07 March 2024'],
-    [MyCancellationPage, 'View Details'],
-  ])('open a booking with all its passengers (%#)', (page, link) => {
+  describe.each<[string, Type<object>, string]>([
+    ['current bookings', MyBookingPage, 'View Ticket Details'],
+    ['previous bookings', MyPreviousBookingPage, '07 March 2024'],
+    ['cancellations', MyCancellationPage, 'View Details'],
+  ])('open a booking with all its passengers, among the %s', (_, page, link) => {
     const full = [...seats('A', 1, 6, { DATE_OF_JOURNEY: '2024-03-01' }), ...seats('B', 1, 4)];
 
     it.each<[string, TravelBookingRow[] | Error, number[], string[]]>([

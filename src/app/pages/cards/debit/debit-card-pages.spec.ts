@@ -67,27 +67,27 @@ describe('an action on a card', () => {
   const down = new BankError('Down');
   const refused = [{ RESPONSE_CODE: '000', RESPONSE_MESSAGE: 'Not now' }];
 
-  it.each<[Type<CardActionPage>, Answers, string, left: boolean]>([
-    [GpActivateCardPage, { details: down }, 'Down', true],
-    [GpUpdateIntUsgPage, { details: down }, 'Down', false],
-    [GpUpdateIntUsgPage, { query: down }, 'Down', true],
-    [GpUpdateIntUsgPage, { query: { result: null } }, 'International Usage status not found', false],
-    [GpActivateCardPage, { details: [] }, 'No Record Found', false],
-    [GpReplaceCardPage, { details: [] }, 'Record not found.', false],
-  ])('tells what it cannot read (%#)', async (page, answers, text, left) => {
+  it.each<[string, Type<CardActionPage>, Answers, string, left: boolean]>([
+    ['the details for an activation', GpActivateCardPage, { details: down }, 'Down', true],
+    ['the details for the international usage', GpUpdateIntUsgPage, { details: down }, 'Down', false],
+    ["the switch's answer", GpUpdateIntUsgPage, { query: down }, 'Down', true],
+    ['a usage that the switch leaves out', GpUpdateIntUsgPage, { query: { result: null } }, 'International Usage status not found', false],
+    ['no details for an activation', GpActivateCardPage, { details: [] }, 'No Record Found', false],
+    ['no details for a replacement', GpReplaceCardPage, { details: [] }, 'Record not found.', false],
+  ])('tells what it cannot read: %s', async (_, page, answers, text, left) => {
     const { alerts, opened } = await showAction(page, answers);
     expect([alerts, opened.flat()]).toEqual([[text], left ? ['back'] : []]);
   });
 
-  it.each<[Type<CardActionPage>, Answers, string, sent: object[]]>([
-    [GpActivateCardPage, {}, 'Your card activation request processed successfully.', [{ Field_2: '3012', Date_1: '14/Feb/1985' }]], // prettier-ignore
-    [GpActivateCardPage, { change: refused }, 'Not now', [{}]],
-    [GpActivateCardPage, { change: [{ RESPONSE_CODE: '01' }] }, 'No record found', [{}]],
-    [GpActivateCardPage, { change: [] }, 'No Record Found', [{}]],
-    [GpReplaceCardPage, { change: new BankError('Lost.', false) }, `Lost. ${MAYBE_DONE}`, [{}]],
-    [GpReplaceCardPage, { change: refused }, 'No record found', [{ Field_2: 'P' }]],
-    [GpReplaceCardPage, { details: [{ CARDTOKEN: null }] }, NO_CARD_DETAILS, []],
-  ])('tells how it has ended (%#)', async (page, answers, text, sent) => {
+  it.each<[string, Type<CardActionPage>, Answers, string, sent: object[]]>([
+    ['an activation done', GpActivateCardPage, {}, 'Your card activation request processed successfully.', [{ Field_2: '3012', Date_1: '14/Feb/1985' }]], // prettier-ignore
+    ['an activation refused with a reason', GpActivateCardPage, { change: refused }, 'Not now', [{}]],
+    ['an activation refused without one', GpActivateCardPage, { change: [{ RESPONSE_CODE: '01' }] }, 'No record found', [{}]],
+    ['an activation answered without a row', GpActivateCardPage, { change: [] }, 'No Record Found', [{}]],
+    ["a replacement's answer lost", GpReplaceCardPage, { change: new BankError('Lost.', false) }, `Lost. ${MAYBE_DONE}`, [{}]],
+    ['a replacement refused', GpReplaceCardPage, { change: refused }, 'No record found', [{ Field_2: 'P' }]],
+    ['a replacement without a card token', GpReplaceCardPage, { details: [{ CARDTOKEN: null }] }, NO_CARD_DETAILS, []],
+  ])('tells how it has ended: %s', async (_, page, answers, text, sent) => {
     const { act, alerts, changes } = await showAction(page, answers);
     await act();
     expect([alerts, changes()]).toMatchObject([[text], sent]);
@@ -208,11 +208,11 @@ describe('blocking a card', () => {
   const refused = { cursor1: [{ RESPONSE_CODE: '41', RESPONSE_MESSAGE: 'Lost' } as BankOtpRow] };
 
   it.each([
-    [true, '445566', refused, 'Please change the switch', 0, '445566'],
-    [false, '000000', refused, 'Please enter your TPIN.', 0, '000000'],
-    [false, '445566', refused, 'Lost', 1, '445566'],
-    [false, '445566', { msg: 'Wrong PIN' }, 'Wrong PIN', 1, ''],
-  ])('with the switch at %s and TPIN %s ends in a message (%#)', async (checked, tpin, reply, text, sent, kept) => {
+    ['the switch is unchanged', true, '445566', refused, 'Please change the switch', 0, '445566'],
+    ['the TPIN is all zeros', false, '000000', refused, 'Please enter your TPIN.', 0, '000000'],
+    ['the bank refuses', false, '445566', refused, 'Lost', 1, '445566'],
+    ['the TPIN is wrong', false, '445566', { msg: 'Wrong PIN' }, 'Wrong PIN', 1, ''],
+  ])('ends in a message when %s', async (_, checked, tpin, reply, text, sent, kept) => {
     const bank = { '/api/quandimore/Get_CardAcDetails': { cursor1: [itemData] }, [OTP]: reply };
     const { page, tap, alerts, asked, read, settled } = await showPage(AtmcardPage, { bank });
     await settled();

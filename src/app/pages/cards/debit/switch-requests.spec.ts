@@ -24,15 +24,15 @@ const full = (keyword: string) =>
 afterEach(() => vi.restoreAllMocks());
 
 it.each([
-  [detailsOf(session, 'GETLIMIT', 'full', card), `{${full('GETLIMIT')},${CARD}}`],
-  [
+  ['of the limits', detailsOf(session, 'GETLIMIT', 'full', card), `{${full('GETLIMIT')},${CARD}}`],
+  ['for a replacement', 
     detailsOf(session, 'REPLACECARD', 'short', card),
     `{"Keyword":"REPLACECARD",${WHO},"REQKEYWORD":"GCARDDET",${CARD}}`,
   ],
-  [detailsOf(session, 'ACTIVATECARD', 'full', card), `{${full('ACTIVATECARD')},"New_Ac_Number":"011","Sub_Ac_Number":1,"Card_Det_Id":7}`], // prettier-ignore
-  [detailsOf(session, 'ADDCUSTOMER', 'full', { New_Ac_Number: '011', Sub_Ac_Number: 2 }), `{${full('ADDCUSTOMER')},"New_Ac_Number":"011","Sub_Ac_Number":2}`], // prettier-ignore
-  [eligibleAccountsOf(session), `{"request_from":"",${WHO},"AcKeyword":"ATM"}`],
-])('look-up %# carries its own JSON text', (request, text) => expect(request.Actual_String).toBe(text));
+  ['for an activation', detailsOf(session, 'ACTIVATECARD', 'full', card), `{${full('ACTIVATECARD')},"New_Ac_Number":"011","Sub_Ac_Number":1,"Card_Det_Id":7}`], // prettier-ignore
+  ['for a new card', detailsOf(session, 'ADDCUSTOMER', 'full', { New_Ac_Number: '011', Sub_Ac_Number: 2 }), `{${full('ADDCUSTOMER')},"New_Ac_Number":"011","Sub_Ac_Number":2}`], // prettier-ignore
+  ['of the eligible accounts', eligibleAccountsOf(session), `{"request_from":"",${WHO},"AcKeyword":"ATM"}`],
+])('the look-up %s carries its own JSON text', (_, request, text) => expect(request.Actual_String).toBe(text));
 
 it.each([
   ['getcardstatus', '"customerid":"S","cl_customerid":"C","dateofbirth":"19850214","expirydate":"3012"'],

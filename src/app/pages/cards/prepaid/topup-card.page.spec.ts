@@ -84,27 +84,27 @@ const no = new BankError('No');
 const upTo = (step: string) => STEPS.slice(0, STEPS.indexOf(step) + 1);
 const declined = { cursor1: [{ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Declined' }] };
 
-it.each<[Record<string, object>, string[], string]>([
-  [{ GETPDSET: { cursor1: [] } }, [], 'Setting Not Found'],
-  [{ PAYDRREQ: { msg: 'Wrong PIN' } }, upTo('PAYDRREQ'), 'Wrong PIN'],
-  [{ PAYDRREQ: new BankError('Lost', false) }, upTo('PAYDRREQ'), 'Lost'],
-  [{ PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
-  [{ InstaPayment: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
-  [
+it.each<[string, Record<string, object>, string[], string]>([
+  ['no settings', { GETPDSET: { cursor1: [] } }, [], 'Setting Not Found'],
+  ['a wrong PIN', { PAYDRREQ: { msg: 'Wrong PIN' } }, upTo('PAYDRREQ'), 'Wrong PIN'],
+  ['the first answer lost', { PAYDRREQ: new BankError('Lost', false) }, upTo('PAYDRREQ'), 'Lost'],
+  ['no payment details', { PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
+  ['the debit refused', { InstaPayment: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
+  ['the debit refused, and all that follows', 
     { InstaPayment: no, PAYDRRESP: new BankError('Down'), [REVERSAL]: declined },
     [...upTo('PAYDRRESP'), REVERSAL],
     'No',
   ],
-  [{ PAYDRRESP: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
-  [{ INSTAPAYRESP: no }, [...upTo('INSTAPAYRESP'), REVERSAL], 'No'],
-  [{ CARDTOPUP: { msg: 'Closed' } }, [...upTo('CARDTOPUP'), REVERSAL], 'Closed'],
-  [{ Load_Card: no }, [...upTo('Load_Card'), REVERSAL], 'No'],
-  [{ Load_Card: no, [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], 'No. Declined. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
-  [{ Load_Card: no, [REVERSAL]: { msg: 'Not allowed' } }, [...upTo('Load_Card'), REVERSAL], 'No. Not allowed. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
-  [{ Load_Card: no, [REVERSAL]: { msg: null } }, [...upTo('Load_Card'), REVERSAL], 'No'],
-  [{ Load_Card: { msg: 'Card load failed', RRN: null } }, STEPS, `Card load failed. ${MAYBE_PAID}`],
-  [{ Load_Card: new BankError('Lost', false), [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], `Lost. Declined. ${MAYBE_PAID}`], // prettier-ignore
-])('stops, and reverses once from the debit on (%#)', async (answers, expected, text) => {
+  ["the debit's record refused", { PAYDRRESP: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
+  ["the payment's record refused", { INSTAPAYRESP: no }, [...upTo('INSTAPAYRESP'), REVERSAL], 'No'],
+  ['the top-up refused', { CARDTOPUP: { msg: 'Closed' } }, [...upTo('CARDTOPUP'), REVERSAL], 'Closed'],
+  ['the load refused', { Load_Card: no }, [...upTo('Load_Card'), REVERSAL], 'No'],
+  ['the load refused, the reversal declined', { Load_Card: no, [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], 'No. Declined. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
+  ['the load refused, the reversal not allowed', { Load_Card: no, [REVERSAL]: { msg: 'Not allowed' } }, [...upTo('Load_Card'), REVERSAL], 'No. Not allowed. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
+  ['the load refused, the reversal without a message', { Load_Card: no, [REVERSAL]: { msg: null } }, [...upTo('Load_Card'), REVERSAL], 'No'],
+  ['the load without a reference', { Load_Card: { msg: 'Card load failed', RRN: null } }, STEPS, `Card load failed. ${MAYBE_PAID}`],
+  ["the load's answer lost, the reversal declined", { Load_Card: new BankError('Lost', false), [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], `Lost. Declined. ${MAYBE_PAID}`], // prettier-ignore
+])('stops, and reverses once from the debit on: %s', async (_, answers, expected, text) => {
   vi.spyOn(Date, 'now').mockReturnValue(9);
   const { steps, alerts, opened, page } = await pay(answers);
   expect([steps, alerts.at(-1), opened, page['amount']()]).toEqual([expected, text, [], '0.29']);

@@ -216,7 +216,7 @@ describe('the application', () => {
   ];
 
   it.each([
-    [
+    ['PAN and Aadhaar', 
       { ...panResults, ...addressResults },
       {
         Customer_LName: 'Asha Kulkarni',
@@ -227,9 +227,9 @@ describe('the application', () => {
         PAN: 'ABCPA0101K',
       },
     ],
-    [{ VoterverifyObj }, { Customer_LName: 'Nikhil Joshi', Customer_Address: 'Nashik Road' }],
-    [{ VoterverifyObj, driveingLicesObj: { name: 'Nikhil Joshi' } }, {}],
-  ])('is filled from one proof only, and leaves out what is unset (%#)', async (api, fields) => {
+    ['a voter card', { VoterverifyObj }, { Customer_LName: 'Nikhil Joshi', Customer_Address: 'Nashik Road' }],
+    ['a voter card and a licence', { VoterverifyObj, driveingLicesObj: { name: 'Nikhil Joshi' } }, {}],
+  ])('is filled from one proof only, and leaves out what is unset: %s', async (_, api, fields) => {
     const { tap, asked } = await showPage(PreviewDetailPage, { api, bank: { [PATH]: {} } });
     await tap('submit').then(settle);
     expect(JSON.parse(JSON.stringify(asked[0][1], personal))).toEqual(fields);
