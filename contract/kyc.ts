@@ -1,5 +1,12 @@
 import type { ApiResponse, BankRow, Operation, RowsResponse } from './common.ts';
-import type { MobileAuthOtpReply, MobileAuthOtpRequest, MobileDetailsReply, MobileDetailsRequest, PanRow, VerificationUser } from './verification.ts';
+import type {
+  MobileAuthOtpReply,
+  MobileAuthOtpRequest,
+  MobileDetailsReply,
+  MobileDetailsRequest,
+  PanRow,
+  VerificationUser,
+} from './verification.ts';
 
 /** Who asks, in the requests of the KYC update. */
 export interface KycUserParams {

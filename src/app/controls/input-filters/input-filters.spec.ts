@@ -6,6 +6,7 @@ import {
   AlphabaticControlDirective,
   AlphanumericControlDirective,
   AlphanumericSpaceControlDirective,
+  FilterAsDirective,
   NumberControlDirective,
   NumberKeyboardControlDirective,
   UpperCaseDirective,
@@ -17,6 +18,7 @@ import { TruncatePipe } from './truncate.pipe';
     AlphabaticControlDirective,
     AlphanumericControlDirective,
     AlphanumericSpaceControlDirective,
+    FilterAsDirective,
     FormsModule,
     IonInput,
     NumberControlDirective,
@@ -29,6 +31,8 @@ import { TruncatePipe } from './truncate.pipe';
     <ion-input AlphanumericSpace-control [(ngModel)]="value" />
     <ion-input Alphabatic-control [(ngModel)]="value" />
     <ion-input numberKeyboard-control [(ngModel)]="value" />
+    <ion-input filterAs="digits" [(ngModel)]="value" />
+    <ion-input filterAs="text" maxlength="3" [(ngModel)]="value" />
     <ion-input UpperCase Alphanumeric-control maxlength="5" [(ngModel)]="value" />
   `,
 })
@@ -71,6 +75,9 @@ describe('after a key, the page holds what the field shows:', () => {
     ['numberKeyboard-control', '980.125', ''],
     ['numberKeyboard-control', '1.2.3', ''],
     ['numberKeyboard-control', '-5', ''],
+    ['filterAs=digits', '12', '12'],
+    ['filterAs=digits', '1a', ''],
+    ['filterAs=text', 'a-1 /', 'a-1 /'],
     ['UpperCase', 'ab1', 'AB1'],
   ])('%s turns "%s" into "%s"', async (kind, typed, kept) => {
     expect(await held(kind, typed, 'keyup')).toBe(kept);

@@ -58,7 +58,12 @@ describe('IMPS to a saved payee', () => {
     ['more than the balance, on the composite page', CompositePayPage, { amount: '901' }, undefined],
     ['no remark', ImpsEntryPage, { remark: '' }, 'Please enter remark'],
     ['a blank remark, on the composite page', CompositePayPage, { remark: '  ' }, 'Enter Remark.'],
-    ['a payee whose number is all zeros', ImpsEntryPage, { payee: { ToAccountNumber: '000' } }, 'Select Credit Account Number.'],
+    [
+      'a payee whose number is all zeros',
+      ImpsEntryPage,
+      { payee: { ToAccountNumber: '000' } },
+      'Select Credit Account Number.',
+    ],
   ])('checks the form: %s', async (_, kind, change, message) => {
     const { page, alerts } = await show<ImpsEntryPage | CompositePayPage>(kind);
     const steps = (page as ImpsEntryPage)['steps'];

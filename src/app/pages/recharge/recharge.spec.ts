@@ -63,19 +63,23 @@ it('writes the session number and the times of the gateway', () => {
 });
 
 it.each([
-  ['the request for plans', 
+  [
+    'the request for plans',
     planListRequest(login, 1, 'Goa', 'Konkan Tel', '98'),
     'circle operator Request_From Pre_Serv_Id Client_Mst_Id Sub_Ag_Mst_Id Request_Type Request_Url Pre_Session Consumer_Number Account_Number Authenticator Tran_Amount Amount_All Term_Id Remark Request_String Method_Name PRE_REQ_DET_ID',
   ],
-  ['the validation', 
+  [
+    'the validation',
     validationRequest(recharge, 'S'),
     'SessionNo SDCode APCode OPCode mobno amount comment url account authenticator3 Request_From Pre_Serv_Id Client_Mst_Id Sub_Ag_Mst_Id Request_Type Request_Url Pre_Session Consumer_Number Account_Number Authenticator Request_String Method_Name PRE_REQ_DET_ID Tran_Amount Amount_All Term_Id Remark',
   ],
-  ['the recharge', 
+  [
+    'the recharge',
     rechargeRecord(recharge, 7),
     'Request_From Pre_Req_Det_Id Pre_Serv_Id Pre_Ac_Link_Id Client_Mst_Id Sub_Ag_Mst_Id Sd_Code Ap_Code Op_Code SDCode APCode OPCode Pre_Session Consumer_Number Account_Number Authenticator Tran_Amount Amount_All Term_Id Remark Pre_Operator_Mst_Id Ac_Link_Name Request_String Request_Type Request_Url Method_Name',
   ],
-  ['the UPI payment', 
+  [
+    'the UPI payment',
     upiPayGateRequest(recharge),
     'Request_From Client_Mst_Id CLIENT_MST_ID Request_String Biller_Type Biller_Name Consumer_Number Bill_Amount',
   ],

@@ -197,7 +197,19 @@ export class CollectionChain {
 }
 
 function requestStringOf({ flag, BILLNUMBER, payer, TOT_TRAN_AMT, remark }: Order, ids: UpiCollectIdsRow): string {
-  return [BILLNUMBER, ...(flag === 'C' ? [payer] : []), TOT_TRAN_AMT, remark, ids.MERCHANT_ID, ids.MERCHANT_NAME, ids.SUB_MERCHANT_ID, ids.SUB_MERCHANT_NAME, ids.TERMINAL_ID, ids.MERCHANT_TRAN_ID, ids.UPI_REQ_ID].join('|');
+  return [
+    BILLNUMBER,
+    ...(flag === 'C' ? [payer] : []),
+    TOT_TRAN_AMT,
+    remark,
+    ids.MERCHANT_ID,
+    ids.MERCHANT_NAME,
+    ids.SUB_MERCHANT_ID,
+    ids.SUB_MERCHANT_NAME,
+    ids.TERMINAL_ID,
+    ids.MERCHANT_TRAN_ID,
+    ids.UPI_REQ_ID,
+  ].join('|');
 }
 
 function parsedAnswer(text = ''): UpiServiceReply {

@@ -11,13 +11,7 @@ const UNLIMITED = 1000;
 /** The boxes for what a biller asks about his consumer. Their labels are the biller's own. */
 @Component({
   selector: 'bill-parameters',
-  imports: [
-    EnterNextInputDirective,
-    FilterAsDirective,
-    FormsModule,
-    IonInput,
-    ProblemDirective,
-  ],
+  imports: [EnterNextInputDirective, FilterAsDirective, FormsModule, IonInput, ProblemDirective],
   templateUrl: './bill-parameters.component.html',
   styles: `
     :host {

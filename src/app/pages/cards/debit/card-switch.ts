@@ -32,7 +32,11 @@ export class CardSwitch {
   }
 
   /** Has the switch carry out the action and tells the customer so. A refusal is thrown: call it within `saving`. */
-  async change({ change, form, done, failures }: CardChangeRow, card: CardReference, fields: CardActionFields): Promise<void> {
+  async change(
+    { change, form, done, failures }: CardChangeRow,
+    card: CardReference,
+    fields: CardActionFields,
+  ): Promise<void> {
     const request = changeOf(this.session, change, form, card, fields);
     const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page);
     const row = reply.cursor1?.[0];

@@ -71,7 +71,13 @@ describe('an action on a card', () => {
     ['the details for an activation', GpActivateCardPage, { details: down }, 'Down', true],
     ['the details for the international usage', GpUpdateIntUsgPage, { details: down }, 'Down', false],
     ["the switch's answer", GpUpdateIntUsgPage, { query: down }, 'Down', true],
-    ['a usage that the switch leaves out', GpUpdateIntUsgPage, { query: { result: null } }, 'International Usage status not found', false],
+    [
+      'a usage that the switch leaves out',
+      GpUpdateIntUsgPage,
+      { query: { result: null } },
+      'International Usage status not found',
+      false,
+    ],
     ['no details for an activation', GpActivateCardPage, { details: [] }, 'No Record Found', false],
     ['no details for a replacement', GpReplaceCardPage, { details: [] }, 'Record not found.', false],
   ])('tells what it cannot read: %s', async (_, page, answers, text, left) => {
@@ -82,9 +88,21 @@ describe('an action on a card', () => {
   it.each<[string, Type<CardActionPage>, Answers, string, sent: object[]]>([
     ['an activation done', GpActivateCardPage, {}, 'Your card activation request processed successfully.', [{ Field_2: '3012', Date_1: '14/Feb/1985' }]], // prettier-ignore
     ['an activation refused with a reason', GpActivateCardPage, { change: refused }, 'Not now', [{}]],
-    ['an activation refused without one', GpActivateCardPage, { change: [{ RESPONSE_CODE: '01' }] }, 'No record found', [{}]],
+    [
+      'an activation refused without one',
+      GpActivateCardPage,
+      { change: [{ RESPONSE_CODE: '01' }] },
+      'No record found',
+      [{}],
+    ],
     ['an activation answered without a row', GpActivateCardPage, { change: [] }, 'No Record Found', [{}]],
-    ["a replacement's answer lost", GpReplaceCardPage, { change: new BankError('Lost.', false) }, `Lost. ${MAYBE_DONE}`, [{}]],
+    [
+      "a replacement's answer lost",
+      GpReplaceCardPage,
+      { change: new BankError('Lost.', false) },
+      `Lost. ${MAYBE_DONE}`,
+      [{}],
+    ],
     ['a replacement refused', GpReplaceCardPage, { change: refused }, 'No record found', [{ Field_2: 'P' }]],
     ['a replacement without a card token', GpReplaceCardPage, { details: [{ CARDTOKEN: null }] }, NO_CARD_DETAILS, []],
   ])('tells how it has ended: %s', async (_, page, answers, text, sent) => {

@@ -25,7 +25,8 @@ afterEach(() => vi.restoreAllMocks());
 
 it.each([
   ['of the limits', detailsOf(session, 'GETLIMIT', 'full', card), `{${full('GETLIMIT')},${CARD}}`],
-  ['for a replacement', 
+  [
+    'for a replacement',
     detailsOf(session, 'REPLACECARD', 'short', card),
     `{"Keyword":"REPLACECARD",${WHO},"REQKEYWORD":"GCARDDET",${CARD}}`,
   ],

@@ -90,7 +90,8 @@ it.each<[string, Record<string, object>, string[], string]>([
   ['the first answer lost', { PAYDRREQ: new BankError('Lost', false) }, upTo('PAYDRREQ'), 'Lost'],
   ['no payment details', { PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
   ['the debit refused', { InstaPayment: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
-  ['the debit refused, and all that follows', 
+  [
+    'the debit refused, and all that follows',
     { InstaPayment: no, PAYDRRESP: new BankError('Down'), [REVERSAL]: declined },
     [...upTo('PAYDRRESP'), REVERSAL],
     'No',
@@ -101,8 +102,18 @@ it.each<[string, Record<string, object>, string[], string]>([
   ['the load refused', { Load_Card: no }, [...upTo('Load_Card'), REVERSAL], 'No'],
   ['the load refused, the reversal declined', { Load_Card: no, [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], 'No. Declined. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
   ['the load refused, the reversal not allowed', { Load_Card: no, [REVERSAL]: { msg: 'Not allowed' } }, [...upTo('Load_Card'), REVERSAL], 'No. Not allowed. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
-  ['the load refused, the reversal without a message', { Load_Card: no, [REVERSAL]: { msg: null } }, [...upTo('Load_Card'), REVERSAL], 'No'],
-  ['the load without a reference', { Load_Card: { msg: 'Card load failed', RRN: null } }, STEPS, `Card load failed. ${MAYBE_PAID}`],
+  [
+    'the load refused, the reversal without a message',
+    { Load_Card: no, [REVERSAL]: { msg: null } },
+    [...upTo('Load_Card'), REVERSAL],
+    'No',
+  ],
+  [
+    'the load without a reference',
+    { Load_Card: { msg: 'Card load failed', RRN: null } },
+    STEPS,
+    `Card load failed. ${MAYBE_PAID}`,
+  ],
   ["the load's answer lost, the reversal declined", { Load_Card: new BankError('Lost', false), [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], `Lost. Declined. ${MAYBE_PAID}`], // prettier-ignore
 ])('stops, and reverses once from the debit on: %s', async (_, answers, expected, text) => {
   vi.spyOn(Date, 'now').mockReturnValue(9);

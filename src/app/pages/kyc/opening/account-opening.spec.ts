@@ -216,7 +216,8 @@ describe('the application', () => {
   ];
 
   it.each([
-    ['PAN and Aadhaar', 
+    [
+      'PAN and Aadhaar',
       { ...panResults, ...addressResults },
       {
         Customer_LName: 'Asha Kulkarni',
