@@ -44,7 +44,7 @@ class Form {
 async function held(kind: string, text: string, event: string): Promise<string> {
   const form = TestBed.createComponent(Form);
   await form.whenStable();
-  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.hasAttribute(kind));
+  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.matches(`[${kind}]`));
   const input: HTMLInputElement = await field.getInputElement();
   input.value = text;
   input.dispatchEvent(new Event('input', { bubbles: true }));
