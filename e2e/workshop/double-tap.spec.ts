@@ -26,7 +26,7 @@ test('a keypad takes "11"; the bin deletes one consumer, and "New" chooses no bi
   await expect(page.getByText('Ujvalika Power').first()).toBeVisible();
 });
 
-test('bus: days and seats take fast taps; "Retry Payment" goes back one page', async ({ phone }) => {
+test('bus: days and seats take fast taps; "Retry Payment" does not pay at once', async ({ phone }) => {
   const { page } = await phone('asha', { workshop: true });
   await openFlow(page, 'Bus tickets');
   const trips = await searchTrips(page);
@@ -44,7 +44,9 @@ test('bus: days and seats take fast taps; "Retry Payment" goes back one page', a
   await expect(page.locator('.payment-browser')).toBeVisible();
   await page.waitForTimeout(500); // a hold of this very second counts as outside its window
   await closeGateway(page);
-  await doubleTap(button(page, /Retry Payment/));
+  const retry = page.locator('page-preview-ticket-for-payment');
+  await doubleTap(button(retry, /Retry Payment/), () => retry.waitFor({ state: 'detached' }));
+  await page.waitForTimeout(1000); // "PAY NOW" has come under the finger
+  await expect(page.locator('.payment-browser')).toHaveCount(0);
   await expect(summary).toBeVisible();
-  await expect(page.locator('page-preview-ticket-for-payment')).toHaveCount(0);
 });
