@@ -2,7 +2,7 @@ import { provideHttpClient, withXhr, withXsrfConfiguration } from '@angular/comm
 import { ApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
-import { provideIonic } from './core/ionic';
+import { provideIonic } from './core/shell/ionic';
 import { PAGES } from './core/navigation/page-map';
 import { pages } from './pages/pages';
 

@@ -10,7 +10,7 @@ import { Hold } from './hold';
 import { Navigation } from './navigation/navigation';
 import { Page } from './page';
 import { BankError, MAYBE_DONE, MAYBE_PAID } from './server/bank-error';
-import { UserLoginDataService } from './user-login-data.service';
+import { UserLoginDataService } from './session/user-login-data.service';
 
 @Component({ template: '' })
 class TwoStepPage extends Page {

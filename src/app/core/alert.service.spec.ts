@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
 import { AlertService } from './alert.service';
-import { Overlays } from './ionic';
-import { UserLoginDataService } from './user-login-data.service';
+import { Overlays } from './shell/ionic';
+import { UserLoginDataService } from './session/user-login-data.service';
 
 /** An alert or a toast: what it was made with, and a way to close it. */
 function overlays() {

@@ -2,8 +2,8 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/core/components';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
-import { Overlays } from './ionic';
-import { UserLoginDataService } from './user-login-data.service';
+import { Overlays } from './shell/ionic';
+import { UserLoginDataService } from './session/user-login-data.service';
 import { hasWarning } from './warning';
 
 /** The class of an alert that only its own button closes: neither a tap beside it nor the back key. */

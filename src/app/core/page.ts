@@ -4,7 +4,7 @@ import { LoadingService } from './loading.service';
 import { Back } from './navigation/back';
 import { Navigation } from './navigation/navigation';
 import { ApiService } from './server/api.service';
-import { UserLoginDataService } from './user-login-data.service';
+import { UserLoginDataService } from './session/user-login-data.service';
 
 /**
  * The `CBS` of a page that is not in the core-banking mode, whatever the application's mode is. A company's requests

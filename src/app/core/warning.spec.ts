@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { Language } from './language';
+import { Language } from './format/language';
 import { BankError, savingFailure, sentences } from './server/bank-error';
 import { hasWarning, Warning } from './warning';
 

@@ -1,4 +1,4 @@
-import { translated } from './language';
+import { translated } from './format/language';
 
 /** Every warning that has been put into a message, in the words that it had there. */
 const given = new Set<string>();

@@ -1,6 +1,10 @@
 import type { Navigation } from '../core/navigation/navigation';
 import type { ApiService, CallingPage } from '../core/server/api.service';
-import type { BbpsCategoryRecord, PrepaidCategoryRecord, UserLoginDataService } from '../core/user-login-data.service';
+import type {
+  BbpsCategoryRecord,
+  PrepaidCategoryRecord,
+  UserLoginDataService,
+} from '../core/session/user-login-data.service';
 
 /** What a flow is opened with: the session as the dashboard has filled it, and the dashboard's entry operations. */
 export interface Dashboard {

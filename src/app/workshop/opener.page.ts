@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { PageFrameComponent } from '../controls/page-frame/page-frame.component';
-import { selectedBankOf } from '../core/bank-identity';
+import { selectedBankOf } from '../core/session/bank-identity';
 import type { Opening } from '../core/navigation/page-map';
 import { Page } from '../core/page';
 import { platform } from '../device/platform';

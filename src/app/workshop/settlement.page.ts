@@ -12,7 +12,7 @@ import { tranOtpRequest } from '../controls/transfer/requests';
 import { Transfers } from '../controls/transfer/transfers';
 import { saving } from '../core/action';
 import { Page } from '../core/page';
-import { pause } from '../core/pause';
+import { pause } from '../core/timing/pause';
 import { BankError, CONTACT } from '../core/server/bank-error';
 import { requireApproved } from '../core/server/replies';
 

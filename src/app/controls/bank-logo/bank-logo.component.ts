@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ApiService } from '../../core/server/api.service';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** The member bank's whole logo across the page. Only outside the core-banking mode, where a client has several banks. */
 @Component({

@@ -1,4 +1,4 @@
-import { bareBase64, calculateSize, compressImage } from '../../core/images';
+import { bareBase64, calculateSize, compressImage } from '../../core/format/images';
 import { documentScanner, ScanError } from '../../device/document-scanner';
 
 export interface Capture {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../core/alert.service';
-import { clientIdentity } from '../../core/bank-identity';
+import { clientIdentity } from '../../core/session/bank-identity';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { requireNoError } from '../../core/server/replies';

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { LoginInfoRecord } from '#contract';
-import { amountOf, paiseOf, withPaise } from '../../core/money';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { amountOf, paiseOf, withPaise } from '../../core/format/money';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Check, formChecks } from '../field/form-checks';
 
 export type CollectionField = 'VPA' | 'AMOUNT' | 'BILLNUMBER' | 'customer_name' | 'gst_number' | 'remark';

@@ -2,7 +2,7 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { sentDate, writeDate } from '../../core/dates';
+import { sentDate, writeDate } from '../../core/format/dates';
 import { ModalPage } from '../../core/page';
 
 /** A date in any form that the application reads. */

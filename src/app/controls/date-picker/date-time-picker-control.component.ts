@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { AlertService } from '../../core/alert.service';
-import { MONTHS, twoDigits } from '../../core/dates';
+import { MONTHS, twoDigits } from '../../core/format/dates';
 import type { ControlSwitchRecord, LoadingService } from '../../core/loading.service';
 import { OverlayControl } from '../overlays/overlay-control';
 

@@ -7,7 +7,7 @@ import { AlertService } from '../../core/alert.service';
 import { LoadingService } from '../../core/loading.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { MAYBE_DONE, MAYBE_PAID } from '../../core/server/bank-error';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { geo } from '../../device/geo';
 import { Authorisation, AuthoriseOptions } from './authorisation';
 

@@ -6,7 +6,7 @@ import { Hold } from '../../core/hold';
 import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { isApproved, reasonAmong } from '../../core/server/replies';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { Warning } from '../../core/warning';
 
 export type Outcome =

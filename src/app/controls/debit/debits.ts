@@ -3,7 +3,7 @@ import type { BankOtpRow, Path, ReplyOf, RequestOf, RowsResponse } from '#contra
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, nothingDone } from '../../core/server/bank-error';
 import { isApproved, isRefusing, reasonAmong, requireRows } from '../../core/server/replies';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { AuthorisedDebit, OtpPage } from '../overlays/otp-record';
 import { PendingDebit } from './requests';

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { chevronDown } from 'ionicons/icons';
 import type { TranAccountRow } from '#contract';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 import { TpinFieldComponent } from '../field/tpin-field.component';
 
 /** The transaction PIN and the account that pays. With several accounts an arrow asks the page for another one. */

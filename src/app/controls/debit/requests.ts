@@ -1,5 +1,5 @@
 import type { AuthorizeRequest, BankRegistrationRequest, BankRegistrationRow, LoginInfoRecord } from '#contract';
-import type { BeforeLoginInfoRecord } from '../../core/user-login-data.service';
+import type { BeforeLoginInfoRecord } from '../../core/session/user-login-data.service';
 
 type Identity =
   | 'login_user_id'

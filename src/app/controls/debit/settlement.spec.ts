@@ -5,11 +5,11 @@ import { map, timer } from 'rxjs';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { LoadingService } from '../../core/loading.service';
-import { LocationService } from '../../core/location.service';
+import { LocationService } from '../../core/shell/location.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { NoReversal, Plan, Settlement } from './settlement';
 
 const DEBITED = 'The amount has been debited. Please contact the bank with reference S42.';

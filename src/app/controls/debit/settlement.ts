@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
-import { translated } from '../../core/language';
+import { translated } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
 
 /**

@@ -3,7 +3,7 @@ import type { AuthorizeRow, LoginInfoRecord } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT } from '../../core/server/bank-error';
 import { reasonAmong } from '../../core/server/replies';
-import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/user-login-data.service';
+import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { OtpCloseResult, OtpProcessRecord } from '../overlays/otp-record';
 import { Authorisation } from './authorisation';
 import { authorizeRequest, PendingDebit, PendingRegistration, registrationRequest } from './requests';

@@ -2,8 +2,8 @@ import { TitleCasePipe } from '@angular/common';
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord } from '#contract';
-import { AmountPipe } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { AmountPipe } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 import { FieldButtonComponent } from './field-button.component';
 
 export type ShownAccount = Pick<AccountRecord, 'ACCOUNT_NUMBER' | 'ACCOUNT_NAME' | 'GL_NAME' | 'AVAIL_BAL'>;

@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { withPaise } from '../../core/money';
+import { withPaise } from '../../core/format/money';
 import { NumberKeyboardControlDirective } from '../input-filters/input-filters';
 import { AmountFieldComponent } from './amount-field.component';
 

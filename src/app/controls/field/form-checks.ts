@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { AlertService } from '../../core/alert.service';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 
 /** One check of a form: its field, whether the check fails, and the message for that case. */
 export type Check<Field> = readonly [field: Field, wrong: boolean, message: string];

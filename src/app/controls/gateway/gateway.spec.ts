@@ -5,7 +5,7 @@ import { Hold } from '../../core/hold';
 import { LoadingService } from '../../core/loading.service';
 import { ApiService } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { paymentBrowser } from '../../device/payment-browser';
 import { Gateway } from './gateway';
 

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { clientIdentity } from '../../core/bank-identity';
+import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { refusal, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
-import { textOf } from '../../core/texts';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { textOf } from '../../core/format/texts';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { BrowserLook, paymentBrowser } from '../../device/payment-browser';
 import { backgroundCaller, Ending, Plan, Settlement } from '../debit/settlement';
 

@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { twoDigits } from '../../core/dates';
+import { twoDigits } from '../../core/format/dates';
 
 /** Every minute lasts 59 seconds here, so that the customer is never the last to know that his OTP has expired. */
 const MINUTE = 59;

@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/alert.service';
 import { LoadingService } from '../../core/loading.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { geo } from '../../device/geo';
 import { askOtp } from './ask-otp';

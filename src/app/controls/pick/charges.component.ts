@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ChargeSlabRow } from '#contract';
-import { GlobalObjService } from '../../core/global-obj.service';
-import { AmountPipe, shownAmount } from '../../core/money';
+import { GlobalObjService } from '../../core/session/global-obj.service';
+import { AmountPipe, shownAmount } from '../../core/format/money';
 
 /** What a slab costs: rupees, or a share of the transfer. */
 export function chargeOf({ COMMISSION_FLAG, COMMISSION_AMOUNT }: ChargeSlabRow): string {

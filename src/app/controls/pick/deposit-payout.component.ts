@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DepositPayoutRecord } from '#contract';
-import { dateAsRead } from '../../core/dates';
-import { shownAmount } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { dateAsRead } from '../../core/format/dates';
+import { shownAmount } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 
 const asReceived = textOf;
 const date = (value: unknown) => dateAsRead(value, 'dd/MM/yyyy');

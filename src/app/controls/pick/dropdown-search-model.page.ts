@@ -13,7 +13,7 @@ import type {
   VpaTransactionRow,
 } from '#contract';
 import { action } from '../../core/action';
-import { bankIdentity, bankIdentityId } from '../../core/bank-identity';
+import { bankIdentity, bankIdentityId } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
 import { TpinFieldComponent } from '../field/tpin-field.component';

@@ -4,7 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { AlertService } from '../../core/alert.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { chargeOf } from './charges.component';
 import { DropdownSearchModelPage } from './dropdown-search-model.page';
 import { matching } from './matching';

@@ -11,7 +11,7 @@ import type {
   SchemeRecord,
 } from '#contract';
 import { AlertService } from '../../core/alert.service';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ParamsOf } from '../../core/navigation/page-map';
 import { BankSearchResult, Branch } from './results';

@@ -1,4 +1,4 @@
-import { withPaise } from '../../core/money';
+import { withPaise } from '../../core/format/money';
 
 /** The typed amount with its two decimals, as far as they fit into the field. */
 export function ConverToDecimal(typed: string): string {

@@ -1,10 +1,10 @@
 import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { action } from '../../core/action';
-import { withoutBalance } from '../../core/balances';
+import { withoutBalance } from '../../core/session/balances';
 import { LoadingService } from '../../core/loading.service';
-import { isAboveZero, isCovered } from '../../core/money';
+import { isAboveZero, isCovered } from '../../core/format/money';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { RowRefusal } from '../debit/verification';
 import type { ShownAccount } from '../field/account-field.component';
 import { Check, formChecks } from '../field/form-checks';

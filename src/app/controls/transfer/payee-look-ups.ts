@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { IfscBranchRecord, OwnBankAccountRow, RowsResponse } from '#contract';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { accountsOfMobile, branchOf } from '../../core/requests/payee';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, nothingDone } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { textOf } from '../../core/format/texts';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
 
 /** A branch with the code that it was found by. */

@@ -1,6 +1,6 @@
 import type { ChargesSlabRequest, InetTransactionRequest, TranLimitRequest, TranOtpRequest } from '#contract';
-import { bankIdentity, bankUser } from '../../core/bank-identity';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import { bankIdentity, bankUser } from '../../core/session/bank-identity';
+import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** What the customer has filled in. */
 export type Payment = Pick<

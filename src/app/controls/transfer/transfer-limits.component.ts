@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { TranLimitRecord } from '#contract';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 
 /** What may still be sent today; nothing where the bank has not said it. */
 @Component({

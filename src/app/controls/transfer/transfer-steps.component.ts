@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timeOutline } from 'ionicons/icons';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 import { FieldButtonComponent } from '../field/field-button.component';
 import { PinDotsComponent } from '../keypad/pin-dots.component';
 import { PinKeypadComponent } from '../keypad/pin-keypad.component';

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { AccountRecord, ChargesSlabRequest, TranLimitRecord, TranLimitRequest } from '#contract';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankIdentity } from '../../core/session/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { requireRecord, requireRows } from '../../core/server/replies';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Pick } from '../pick/pick';
 import { chargesRequest, tranLimitRequest } from './requests';
 

@@ -1,5 +1,5 @@
 import type { Content, TDocumentDefinitions } from 'pdfmake/interfaces';
-import { textOf } from '../texts';
+import { textOf } from '../format/texts';
 
 export interface Advice {
   /** The bank's logo as a picture address; without one the advice begins with its title. */

@@ -3,7 +3,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { files } from '../../device/files';
 import { share } from '../../device/share';
 import { AlertService } from '../alert.service';
-import { UserLoginDataService } from '../user-login-data.service';
+import { UserLoginDataService } from '../session/user-login-data.service';
 import { PdfDelivery } from './pdf-delivery';
 
 afterEach(() => {

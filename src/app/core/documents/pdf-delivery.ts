@@ -3,8 +3,8 @@ import type { Content, ContentText, TDocumentDefinitions, TFontDictionary } from
 import { files } from '../../device/files';
 import { Accompanying, share } from '../../device/share';
 import { AlertService } from '../alert.service';
-import { Language } from '../language';
-import { UserLoginDataService } from '../user-login-data.service';
+import { Language } from '../format/language';
+import { UserLoginDataService } from '../session/user-login-data.service';
 import { fonts } from './fonts';
 
 export type PageNumber = ContentText & { text: string };

@@ -1,4 +1,4 @@
-import { whenIdle } from '../idle';
+import { whenIdle } from '../timing/idle';
 
 /** Entries kept in the browser's history, so that Back has something to go back to. */
 const SPARE = 20;

@@ -15,10 +15,10 @@ import { IonNav } from '@ionic/angular/ion-nav';
 import type { AnimationBuilder } from '@ionic/core/components';
 import { AlertService } from '../alert.service';
 import { Hold } from '../hold';
-import { whenIdle } from '../idle';
-import { Overlays } from '../ionic';
-import { Language } from '../language';
-import { UserLoginDataService } from '../user-login-data.service';
+import { whenIdle } from '../timing/idle';
+import { Overlays } from '../shell/ionic';
+import { Language } from '../format/language';
+import { UserLoginDataService } from '../session/user-login-data.service';
 import { presentModal } from './modal';
 import { Opening, PageName, PAGES, ParamsArgument, ResultOf } from './page-map';
 

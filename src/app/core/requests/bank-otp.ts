@@ -1,9 +1,9 @@
 import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
-import { clientIdentity } from '../bank-identity';
+import { clientIdentity } from '../session/bank-identity';
 import type { ApiService, CallingPage } from '../server/api.service';
 import { BankError } from '../server/bank-error';
 import { requireApproved } from '../server/replies';
-import type { BeforeLoginInfoRecord } from '../user-login-data.service';
+import type { BeforeLoginInfoRecord } from '../session/user-login-data.service';
 
 /** The member bank's ids for a request before login: the record is one client row, or the whole device check. */
 export function bankValues(

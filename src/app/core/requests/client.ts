@@ -1,6 +1,6 @@
 import type { AddClientRequest, BankRegistrationRow, ClientUpdateRequest, CustomerInfoRow } from '#contract';
-import { shownDate } from '../dates';
-import { textOf as text } from '../texts';
+import { shownDate } from '../format/dates';
+import { textOf as text } from '../format/texts';
 
 const trimmed = (value: string | null | undefined) => text(value).trim();
 const capitals = (value: string | null | undefined) => text(value).toUpperCase();

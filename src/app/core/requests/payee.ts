@@ -1,6 +1,6 @@
 import type { IfscLookupRequest, MobileAccountsRequest } from '#contract';
-import { bankIdentity, bankUser } from '../bank-identity';
-import type { UserLoginDataService } from '../user-login-data.service';
+import { bankIdentity, bankUser } from '../session/bank-identity';
+import type { UserLoginDataService } from '../session/user-login-data.service';
 
 /** The accounts of this bank that belong to a mobile number. */
 export function accountsOfMobile(

@@ -14,7 +14,7 @@
  *   where the page has its own answer           isSuccess, isApproved, isRefusing, reasonAmong
  */
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
-import { textOf } from '../texts';
+import { textOf } from '../format/texts';
 import { ApiErrorCode, BankError, CONTACT, UNAVAILABLE } from './bank-error';
 
 /**

@@ -10,7 +10,7 @@ import { network } from '../../device/network';
 import { storage } from '../../device/storage';
 import { LoadingService } from '../loading.service';
 import { Navigation } from '../navigation/navigation';
-import { UserLoginDataService } from '../user-login-data.service';
+import { UserLoginDataService } from '../session/user-login-data.service';
 import { ApiService, CallingPage } from './api.service';
 import { sentPath } from './envelope';
 import { failure } from './replies';

@@ -7,7 +7,7 @@ import { Navigation } from '../navigation/navigation';
 import { PAGES } from '../navigation/page-map';
 import { ApiService } from '../server/api.service';
 import { withLists } from '../server/lists';
-import { BeforeLoginInfoRecord, UserLoginDataService } from '../user-login-data.service';
+import { BeforeLoginInfoRecord, UserLoginDataService } from '../session/user-login-data.service';
 
 type Answer<P extends Path> = Partial<ReplyOf<P>> | Error;
 

@@ -1,5 +1,5 @@
 import type { AccountDetailsRow } from '#contract';
-import { shownAmount } from '../../core/money';
+import { shownAmount } from '../../core/format/money';
 
 type Field = Exclude<keyof AccountDetailsRow, 'CAPTION'>;
 type Line = [caption: string, field: Field, shown?: (value: string) => string];

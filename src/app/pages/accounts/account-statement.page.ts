@@ -7,8 +7,8 @@ import { ExpandableHeaderComponent } from '../../controls/folding/expandable-hea
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { DayPipe } from '../../core/dates';
-import { AmountPipe } from '../../core/money';
+import { DayPipe } from '../../core/format/dates';
+import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { isShown } from './statement-lines.component';
 import { StatementPrinter } from './statement-printer';

@@ -1,7 +1,7 @@
 import { Directive, signal } from '@angular/core';
 import type { AccountRecord, AcKeyword, StatementLineRecord } from '#contract';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
 import { isSuccess } from '../../core/server/replies';
 import { miniStatementOf } from './statement-requests';

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord } from '#contract';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 
 /** A card with the four balances of an account; what the page puts in stands above them, and `cardFoot` below. */
 @Component({

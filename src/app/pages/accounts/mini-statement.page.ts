@@ -4,8 +4,8 @@ import type { AccountRecord, DetailsKeyword, SelectedBankRecord, StatementLineRe
 import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { DayPipe } from '../../core/dates';
-import { AmountPipe } from '../../core/money';
+import { DayPipe } from '../../core/format/dates';
+import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { isShown } from './statement-lines.component';
 import { miniStatementOf } from './statement-requests';

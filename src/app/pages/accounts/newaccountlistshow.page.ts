@@ -2,7 +2,7 @@ import { Component, computed, input, OnInit, signal } from '@angular/core';
 import type { AccountRecord, AcKeyword } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { selectedBankOf } from '../../core/bank-identity';
+import { selectedBankOf } from '../../core/session/bank-identity';
 import { detailsKeyword } from './account-records';
 import { AccountsPage } from './accounts-page';
 import { BalancesCardComponent } from './balances-card.component';

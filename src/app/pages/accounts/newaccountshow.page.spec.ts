@@ -4,7 +4,7 @@ import type { AccountRecord } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { NewaccountshowPage } from './newaccountshow.page';
 
 it.each([

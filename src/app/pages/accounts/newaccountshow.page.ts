@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import type { AcKeyword } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { selectedBankOf } from '../../core/bank-identity';
+import { selectedBankOf } from '../../core/session/bank-identity';
 import { AccountsPage } from './accounts-page';
 
 /** The kinds of accounts; each leads to the list of its accounts. */

@@ -9,12 +9,12 @@ import type { AccountRecord, AcKeyword, GuaranteeListRequest, GuaranteeRow } fro
 import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
-import { Language } from '../../core/language';
-import { AmountPipe } from '../../core/money';
+import { bankIdentity } from '../../core/session/bank-identity';
+import { Language } from '../../core/format/language';
+import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { share } from '../../device/share';
 import { detailsKeyword } from './account-records';
 import { BalancesCardComponent } from './balances-card.component';

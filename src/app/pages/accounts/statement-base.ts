@@ -12,7 +12,7 @@ import {
 import type { SelectedBankRecord, StatementLineRecord } from '#contract';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { selectedBankOf } from '../../core/bank-identity';
+import { selectedBankOf } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
 import { requireNoRefusal } from '../../core/server/replies';
 import { StatementPrinter } from './statement-printer';

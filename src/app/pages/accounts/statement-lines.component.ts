@@ -1,9 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { StatementLineRecord } from '#contract';
-import { DayPipe } from '../../core/dates';
-import { gradually } from '../../core/gradually';
-import { AmountPipe } from '../../core/money';
+import { DayPipe } from '../../core/format/dates';
+import { gradually } from '../../core/timing/gradually';
+import { AmountPipe } from '../../core/format/money';
 
 /** The side that an entry does not have comes as "0.00", as 0, or not at all. */
 export const isShown = (amount: number | string | null): boolean => !!amount && amount !== '0.00';

@@ -1,9 +1,9 @@
 import type { Content, TableCell } from 'pdfmake/interfaces';
 import type { AccountRecord, StatementLineRecord } from '#contract';
 import type { PdfDocument } from '../../core/documents/pdf-delivery';
-import { dateAsRead, readDate, shownDate, writeDate } from '../../core/dates';
-import { withPaise } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { dateAsRead, readDate, shownDate, writeDate } from '../../core/format/dates';
+import { withPaise } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 
 /** What a statement is printed with. */
 export interface StatementPdfLayout {

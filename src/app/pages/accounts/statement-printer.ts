@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { statementFile, statementPdf, type StatementPdfLayout } from './statement-pdf';
 import type { StatementRange } from './statement-requests';
 

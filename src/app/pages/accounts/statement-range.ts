@@ -1,4 +1,4 @@
-import { readDate } from '../../core/dates';
+import { readDate } from '../../core/format/dates';
 
 /** One day is a range too. */
 const isReversed = (from: string, to: string): boolean => readDate(from)! > readDate(to)!;

@@ -8,10 +8,10 @@ import type {
   SelectedBankRecord,
   StatementLineRecord,
 } from '#contract';
-import { selectedBankOf } from '../../core/bank-identity';
+import { selectedBankOf } from '../../core/session/bank-identity';
 import { BankError } from '../../core/server/bank-error';
 import { isApproved, isSuccess, refusalAmong } from '../../core/server/replies';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
 export type StatementAccount = Partial<AccountRecord> & Pick<AccountRecord, 'ACCOUNT_NUMBER'>;

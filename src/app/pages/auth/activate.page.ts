@@ -12,7 +12,7 @@ import { PinControlComponent } from '../../controls/overlays/pin-control.compone
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action, saving } from '../../core/action';
 import type { SentOtp } from '../../core/requests/bank-otp';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
 import { requireSuccess } from '../../core/server/replies';

@@ -4,7 +4,7 @@ import { askOtp } from '../../controls/overlays/ask-otp';
 import type { OtpPage } from '../../controls/overlays/otp-record';
 import { AlertService } from '../../core/alert.service';
 import { BankOtpWish, requestBankOtp, SentOtp } from '../../core/requests/bank-otp';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AlertService } from '../../core/alert.service';
 import { Navigation } from '../../core/navigation/navigation';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { CustomerCheckComponent } from './customer-check.component';
 
 const asha = { Customer_ID: '', AC_NUMBER: '003011001011', Mobile_Number: '9800000101', DOB: '14/Mar/1988' };

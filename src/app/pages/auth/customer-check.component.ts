@@ -10,7 +10,7 @@ import { ProblemDirective } from '../../controls/field/problem.directive';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { Navigation } from '../../core/navigation/navigation';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** By these the bank knows a customer who is not logged in: account, mobile number, date of birth, customer id. */
 @Component({

@@ -3,7 +3,7 @@ import type { BankOtpFlag } from '#contract';
 import { askBankOtp } from '../../controls/overlays/ask-otp';
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
-import { phoneIdentity } from '../../core/bank-identity';
+import { phoneIdentity } from '../../core/session/bank-identity';
 import { bankValues } from '../../core/requests/bank-otp';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';

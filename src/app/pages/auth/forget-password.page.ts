@@ -6,7 +6,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
 import { CustomerCheckPage } from './customer-check.page';

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AlertService } from '../../core/alert.service';
-import { whenIdle } from '../../core/idle';
+import { whenIdle } from '../../core/timing/idle';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { HomePage } from './home.page';
 

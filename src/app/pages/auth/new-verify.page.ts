@@ -11,14 +11,14 @@ import { NumberControlDirective } from '../../controls/input-filters/input-filte
 import { Countdown } from '../../controls/overlays/countdown';
 import { Pick } from '../../controls/pick/pick';
 import { action, saving } from '../../core/action';
-import { pause } from '../../core/pause';
+import { pause } from '../../core/timing/pause';
 import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
 import { addClientRequest, inetUser, InetUser } from '../../core/requests/client';
-import { GlobalObjService } from '../../core/global-obj.service';
+import { GlobalObjService } from '../../core/session/global-obj.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf, nothingDone } from '../../core/server/bank-error';
 import { isSuccess, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';
-import type { SimUserRecord } from '../../core/user-login-data.service';
+import type { SimUserRecord } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
 import { storage } from '../../device/storage';

@@ -19,7 +19,7 @@ import {
   InetUser,
   personalInetUser,
 } from '../../core/requests/client';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { messageOf, nothingDone } from '../../core/server/bank-error';
 import { isSuccess, refusal, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
 import { CustomerCheckPage } from './customer-check.page';

@@ -21,9 +21,9 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Pick } from '../../controls/pick/pick';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
 import { action, saving } from '../../core/action';
-import { paiseOf, withPaise } from '../../core/money';
+import { paiseOf, withPaise } from '../../core/format/money';
 import { requireRecord, requireRows } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { isOwnBank } from './own-bank';
 import { PayeePage } from './payee-page';
 import { Relation, RELATIONS } from './relations';

@@ -1,7 +1,7 @@
 import { Directive, inject, input, signal } from '@angular/core';
 import type { BeneficiarySaveRequest } from '#contract';
 import { Hold } from '../../core/hold';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { CONTACT } from '../../core/server/bank-error';
 import { isApproved, reasonAmong, requireRows } from '../../core/server/replies';

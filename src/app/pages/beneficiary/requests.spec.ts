@@ -1,5 +1,5 @@
 import type { LoginInfoRecord } from '#contract';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { HeldPayee, saveOf } from './requests';
 
 const session = {

@@ -4,8 +4,8 @@ import type {
   BeneficiaryRecord,
   BeneficiarySaveRequest,
 } from '#contract';
-import { bankIdentity } from '../../core/bank-identity';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { bankIdentity } from '../../core/session/bank-identity';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 const NOTHING = { Session_Id: '', Source: '', Device_Id: '' } as const;
 const SENT = { Request_From: 'MB', Accept_Reject: 'Y' } as const;

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
-import { shownDate, writeDate } from '../../core/dates';
+import { shownDate, writeDate } from '../../core/format/dates';
 import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
 

@@ -15,9 +15,9 @@ import { EnterNextInputDirective } from '../../controls/input-filters/next-field
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action, saving } from '../../core/action';
-import { paiseOf, withPaise } from '../../core/money';
+import { paiseOf, withPaise } from '../../core/format/money';
 import { savingFailure } from '../../core/server/bank-error';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { BankTabComponent } from './bank-tab.component';
 import { PayeePage } from './payee-page';
 import { SAVED_RELATIONS, savedRelation } from './relations';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { writeDate } from '../../core/dates';
-import { getIntMonth, getWeekDay, getWordMonth } from '../../core/travel-times';
+import { writeDate } from '../../core/format/dates';
+import { getIntMonth, getWeekDay, getWordMonth } from '../../core/travel/travel-times';
 import { AvailableTripRecord, BpDpPointRow, BusOperatorRow, SeatedPassenger, TripSeatRecord } from './records';
 
 /** The sort and filter toggles. Of each group at most one is set. */

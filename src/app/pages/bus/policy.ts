@@ -1,5 +1,5 @@
-import { writeDate } from '../../core/dates';
-import { textOf } from '../../core/texts';
+import { writeDate } from '../../core/format/dates';
+import { textOf } from '../../core/format/texts';
 
 export interface PolicyWindowRow {
   /** Empty where the hours or the anchor cannot be read. */

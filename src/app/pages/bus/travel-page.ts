@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { GlobalObjService } from '../../core/global-obj.service';
+import { GlobalObjService } from '../../core/session/global-obj.service';
 import { Page } from '../../core/page';
 import { HomeObjProvider } from './home-obj.provider';
 import { TravelLoadingService } from './travel-loading';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { TravelIdentityParams, TravelListKey, TravelMethod, TravelMethodRequest, TravelMethods } from '#contract';
-import { GlobalObjService } from '../../core/global-obj.service';
+import { GlobalObjService } from '../../core/session/global-obj.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 export type TravelReply<M extends TravelMethod> = TravelMethods[M]['reply'];
 

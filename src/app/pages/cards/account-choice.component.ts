@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { action } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 
 /** The field in which the customer chooses one of a few accounts by its number. */
 @Component({

@@ -1,4 +1,4 @@
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 
 export const NO_CARD_DETAILS = 'Card details not found.Please try after sometime..';
 

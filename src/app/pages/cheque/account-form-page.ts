@@ -5,9 +5,9 @@ import { type Check, formChecks } from '../../controls/field/form-checks';
 import { Pick } from '../../controls/pick/pick';
 import { Transfers } from '../../controls/transfer/transfers';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 
 /** Absent, empty, blanks only, or zero in any form. */
 export const isMissing = (value: unknown): boolean => Number(textOf(value)) === 0;

@@ -7,7 +7,7 @@ import { LeavingDirective } from '../../controls/field/leaving.directive';
 import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { action, saving } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankIdentity } from '../../core/session/bank-identity';
 import { OUTSIDE_CBS } from '../../core/page';
 import { requireSuccess } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';

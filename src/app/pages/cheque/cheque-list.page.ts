@@ -12,9 +12,9 @@ import { FieldButtonComponent } from '../../controls/field/field-button.componen
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
-import { DayPipe, readDate, sentDate } from '../../core/dates';
-import { AmountPipe } from '../../core/money';
+import { bankIdentity } from '../../core/session/bank-identity';
+import { DayPipe, readDate, sentDate } from '../../core/format/dates';
+import { AmountPipe } from '../../core/format/money';
 import { ModalPage } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';

@@ -1,9 +1,9 @@
 import type { Alignment, Content, TableCell } from 'pdfmake/interfaces';
 import type { DepositInterestRow } from '#contract';
-import { writeDate } from '../../core/dates';
+import { writeDate } from '../../core/format/dates';
 import type { PdfDocument } from '../../core/documents/pdf-delivery';
-import { amountOf, paiseOf, withPaise } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { amountOf, paiseOf, withPaise } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 import { INK, type Letterhead, printedDate, watermarkAt } from './letterhead';
 
 type Column = [head: string, width: number, alignment: Alignment, cell: (row: DepositInterestRow) => string];

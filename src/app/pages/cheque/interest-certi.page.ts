@@ -15,8 +15,8 @@ import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component'
 import { formChecks } from '../../controls/field/form-checks';
 import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
-import { bankUser } from '../../core/bank-identity';
-import { dateAsRead, DayPipe } from '../../core/dates';
+import { bankUser } from '../../core/session/bank-identity';
+import { dateAsRead, DayPipe } from '../../core/format/dates';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';

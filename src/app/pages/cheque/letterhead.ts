@@ -1,7 +1,7 @@
 import type { Content } from 'pdfmake/interfaces';
-import { dateAsRead } from '../../core/dates';
-import { textOf } from '../../core/texts';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import { dateAsRead } from '../../core/format/dates';
+import { textOf } from '../../core/format/texts';
+import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** What a certificate shows of the bank. A picture that the bank has not sent is empty, and left out. */
 export interface Letterhead {

@@ -1,8 +1,8 @@
 import type { Content } from 'pdfmake/interfaces';
 import type { LoanInterestRow } from '#contract';
 import type { PdfDocument } from '../../core/documents/pdf-delivery';
-import { withPaise } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { withPaise } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 import { INK, type Letterhead, printedDate, watermarkAt } from './letterhead';
 
 const paragraph = (text: string, above: number, below: number): Content => ({

@@ -1,7 +1,7 @@
 import type { ChequeOtpParams, StandingOrderRequest, StandingOrderTerms } from '#contract';
 import type { DebitOptions } from '../../controls/debit/debits';
-import { bankIdentity } from '../../core/bank-identity';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import { bankIdentity } from '../../core/session/bank-identity';
+import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** The server client fills these in. */
 export const phonePlaceholders = { Session_Id: '', Source: '', Device_Id: '' };

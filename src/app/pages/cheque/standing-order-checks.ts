@@ -1,8 +1,8 @@
 import type { StandingOrderTerms } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
-import { readDate, sentDate } from '../../core/dates';
-import { isAboveZero } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { readDate, sentDate } from '../../core/format/dates';
+import { isAboveZero } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 import { isMissing } from './account-form-page';
 
 export function standingOrderChecks(order: StandingOrderTerms, tpin: string, today = new Date()): Check<string>[] {

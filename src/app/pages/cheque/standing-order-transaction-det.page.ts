@@ -11,8 +11,8 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { bankUser } from '../../core/bank-identity';
-import { dateAsRead } from '../../core/dates';
+import { bankUser } from '../../core/session/bank-identity';
+import { dateAsRead } from '../../core/format/dates';
 import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';
 import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';

@@ -15,7 +15,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { ConverToDecimal } from '../../controls/transfer/amounts';
 import { action } from '../../core/action';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { AccountFormPage } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
 import { STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';

@@ -16,8 +16,8 @@ import { EnterNextInputDirective } from '../../controls/input-filters/next-field
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
-import { isAboveZero, withPaise } from '../../core/money';
+import { bankIdentity } from '../../core/session/bank-identity';
+import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS } from '../../core/page';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';

@@ -7,7 +7,7 @@ import { NumberKeyboardControlDirective } from '../../controls/input-filters/inp
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { withPaise } from '../../core/money';
+import { withPaise } from '../../core/format/money';
 import { ModalPage } from '../../core/page';
 import { ALL_AMOUNTS, type AmountFilterResult, amountProblem } from './filters';
 

@@ -10,13 +10,13 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { action } from '../../core/action';
-import { translated } from '../../core/language';
-import { AmountPipe, paiseOf } from '../../core/money';
+import { translated } from '../../core/format/language';
+import { AmountPipe, paiseOf } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { isSuccess, refusalAmong, requireRecord } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
 import { SwipeDirective } from './swipe.directive';
 

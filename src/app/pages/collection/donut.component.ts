@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SpendAnalyserRow } from '#contract';
-import { withPaise } from '../../core/money';
+import { withPaise } from '../../core/format/money';
 import { CHANNELS, rowOf, TOTAL } from './channels';
 
 /** The middle of the ring, whose stroke is 54 wide. */

@@ -7,7 +7,7 @@ import { askDate } from '../../controls/date-picker/ask-date';
 import { DateTimePickerControlComponent } from '../../controls/date-picker/date-time-picker-control.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { readDate, sentDate } from '../../core/dates';
+import { readDate, sentDate } from '../../core/format/dates';
 import { ModalPage } from '../../core/page';
 import { type DurationFilterResult, READY_RANGES } from './filters';
 

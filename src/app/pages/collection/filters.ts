@@ -1,6 +1,6 @@
 import { subDays, subMonths } from 'date-fns';
-import { sentDate, writeDate } from '../../core/dates';
-import { paiseOf } from '../../core/money';
+import { sentDate, writeDate } from '../../core/format/dates';
+import { paiseOf } from '../../core/format/money';
 
 export interface AmountFilterResult {
   frmamt: string;

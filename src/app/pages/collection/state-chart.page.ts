@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import type { SpendAnalyserRow } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { CHANNELS, rowOf, spendAnalyserRequest, TOTAL } from './channels';
 import { SummaryComponent } from './summary.component';

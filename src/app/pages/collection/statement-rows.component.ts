@@ -2,9 +2,9 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CollectionStatementRow } from '#contract';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
-import { DayPipe } from '../../core/dates';
-import { gradually } from '../../core/gradually';
-import { AmountPipe } from '../../core/money';
+import { DayPipe } from '../../core/format/dates';
+import { gradually } from '../../core/timing/gradually';
+import { AmountPipe } from '../../core/format/money';
 import { DATE_FORM, markOf, type StatementTab } from './statement-tabs';
 
 /** The entries of one tab. */

@@ -1,5 +1,5 @@
 import type { CollectionStatementRow } from '#contract';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 
 /** What each tab of the statement asks for, and how it shows its entries. */
 export const TABS = [

@@ -3,7 +3,7 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SpendAnalyserRow } from '#contract';
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 
 export interface SummaryTile {
   /** Shown as it is given. */

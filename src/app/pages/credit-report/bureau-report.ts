@@ -2,7 +2,7 @@
 import type { BureauAccount, BureauEntry, BureauList, BureauReport, CreditReportData } from '#contract';
 import { listOf } from '../../core/server/lists';
 import { reasonAmong } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 
 /** The entries of a list. It may come as a record of records, read in the order of its keys, or as its only entry. */
 export function toArray<Entry>(list: BureauList<Entry> | undefined): Entry[] {

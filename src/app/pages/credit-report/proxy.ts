@@ -1,5 +1,5 @@
 import type { ProxyPlaces } from '#contract';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 
 /** The places of the envelope's fields in a request to the bureau or a verification service. */
 export const PLACES: ProxyPlaces = { Longitude: '', Latitude: '', Accuracy: '', App_Mode: '', Request_From: '' };

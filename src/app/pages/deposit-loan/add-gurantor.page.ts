@@ -13,7 +13,7 @@ import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
 import { requireFirstRow, requireSuccess } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import type { GuarantorEntry } from './loan-form';
 import { LoanRequests } from './loan-requests';
 

@@ -1,6 +1,6 @@
 import { Component, computed, effect, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
 import type { LoanEmiRow } from '#contract';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { afterTap, Column, columnSum, sortedBy, SortKey } from './schedule';
 
 const COLUMNS: readonly { column: Column; caption: string }[] = [

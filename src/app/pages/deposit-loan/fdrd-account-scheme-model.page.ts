@@ -4,7 +4,7 @@ import type { DepositSchemeQuote } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import type { ModalSelectionResult } from '../../controls/pick/results';
-import { DayPipe } from '../../core/dates';
+import { DayPipe } from '../../core/format/dates';
 import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
 import { MEDIUM_DATE, QuotedAmountPipe, RatePipe } from './figures';

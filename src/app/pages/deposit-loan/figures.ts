@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { shownAmount } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { shownAmount } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 
 /** "Jun 15, 2026" */
 export const MEDIUM_DATE = 'MMM d, yyyy';

@@ -17,10 +17,10 @@ import { NumberKeyboardControlDirective } from '../../controls/input-filters/inp
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { action, saving } from '../../core/action';
-import { withPaise } from '../../core/money';
+import { withPaise } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { requireFirstRow } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { statusBar } from '../../device/status-bar';
 import { LoanApplicationForm, LoanField } from './loan-form';
 import { LoanRequests } from './loan-requests';

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import type { LoanApplicationFields } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
-import { paiseOf } from '../../core/money';
+import { paiseOf } from '../../core/format/money';
 
 /** A guarantor who has agreed with his OTP. */
 export interface GuarantorEntry {

@@ -10,7 +10,7 @@ import type {
 } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { requireRows } from '../../core/server/replies';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** The second keyword of each step. */
 const KEYWORDS: Record<LoanStep, string | undefined> = {

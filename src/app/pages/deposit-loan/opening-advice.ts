@@ -1,10 +1,10 @@
 import type { TDocumentDefinitions } from 'pdfmake/interfaces';
 import type { AccountRecord, DepositSchemeQuote } from '#contract';
-import { dateAsRead, writeDate } from '../../core/dates';
+import { dateAsRead, writeDate } from '../../core/format/dates';
 import { advice, captionTable, notNegotiable } from '../../core/documents/advice';
-import { withPaise } from '../../core/money';
+import { withPaise } from '../../core/format/money';
 import { sentences } from '../../core/server/bank-error';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { shownRate } from './figures';
 
 /** What the customer has confirmed. */

@@ -1,8 +1,8 @@
 import type { DepositEnquiryRequest, LoanEnquiryRequest } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
-import { bankClient } from '../../core/bank-identity';
-import { isAboveZero } from '../../core/money';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import { bankClient } from '../../core/session/bank-identity';
+import { isAboveZero } from '../../core/format/money';
+import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 export type DepositKind = DepositEnquiryRequest['Flag'];
 

@@ -1,6 +1,6 @@
 import type { LoanEmiRow } from '#contract';
-import { shortAmount, sumOf } from '../../core/money';
-import { textOf } from '../../core/texts';
+import { shortAmount, sumOf } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 
 export type Column = keyof LoanEmiRow;
 

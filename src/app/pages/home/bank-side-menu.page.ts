@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { writeDate } from '../../core/dates';
+import { writeDate } from '../../core/format/dates';
 import { application } from '../../device/application';
 import { bankSideMenuEntries } from './bank-side-menu';
 import { SideMenu, SideMenuEntry } from './side-menu';

@@ -7,10 +7,10 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { clientIdentity } from '../../core/bank-identity';
+import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
-import { Language } from '../../core/language';
-import { AmountPipe, paiseOf } from '../../core/money';
+import { Language } from '../../core/format/language';
+import { AmountPipe, paiseOf } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { BankError, sentences } from '../../core/server/bank-error';
 import { Warning } from '../../core/warning';

@@ -5,7 +5,7 @@ import { callOutline, mailOutline } from 'ionicons/icons';
 import type { ContactRecord } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { clientIdentity } from '../../core/bank-identity';
+import { clientIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
 

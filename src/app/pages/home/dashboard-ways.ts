@@ -2,14 +2,18 @@ import { Directive, inject, signal } from '@angular/core';
 import type { AccountRecord, AcKeyword } from '#contract';
 import { askPin } from '../../controls/overlays/ask-pin';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
-import { shownDate } from '../../core/dates';
-import { Language } from '../../core/language';
+import { bankIdentity } from '../../core/session/bank-identity';
+import { shownDate } from '../../core/format/dates';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { listOf } from '../../core/server/lists';
 import { requireRows, isSuccess, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
-import type { BbpsCategoryRecord, DashboardShortcut, PrepaidCategoryRecord } from '../../core/user-login-data.service';
+import type {
+  BbpsCategoryRecord,
+  DashboardShortcut,
+  PrepaidCategoryRecord,
+} from '../../core/session/user-login-data.service';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 

@@ -4,9 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ellipsisVertical } from 'ionicons/icons';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { ModalPage } from '../../core/page';
-import { BbpsCategoryRecord, pictureOfCategory } from '../../core/user-login-data.service';
+import { BbpsCategoryRecord, pictureOfCategory } from '../../core/session/user-login-data.service';
 
 /** A kind of bill, a new complaint ("RC") or how one stands ("CS"). */
 export interface MoreCategoryChoice {

@@ -1,8 +1,8 @@
 import { ApplicationRef, createComponent, DestroyRef, ElementRef, inject, inputBinding } from '@angular/core';
-import { whenIdle } from '../../core/idle';
+import { whenIdle } from '../../core/timing/idle';
 import { Stacks } from '../../core/navigation/navigation';
 import { PageName, PAGES } from '../../core/navigation/page-map';
-import { pause } from '../../core/pause';
+import { pause } from '../../core/timing/pause';
 import { network } from '../../device/network';
 
 /**

@@ -13,7 +13,7 @@ import {
 import type { ClientDetailsRecord } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { readDate, writeDate } from '../../core/dates';
+import { readDate, writeDate } from '../../core/format/dates';
 import { Page } from '../../core/page';
 import { requireNoRefusal } from '../../core/server/replies';
 

@@ -6,7 +6,7 @@ import { AlertService } from '../../core/alert.service';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, messageOf } from '../../core/server/bank-error';
 import { isApproved, isSuccess, reasonAmong, requireSuccess } from '../../core/server/replies';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { CompositeOrder } from './composite-orders';
 import { quickPayer } from './requests';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { AccountRecord, MmidAccountRow } from '#contract';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankIdentity } from '../../core/session/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** The accounts of the MMID pages, always read anew. An empty list is thrown like a failure. */
 @Injectable({ providedIn: 'root' })

@@ -12,7 +12,7 @@ import { Pick } from '../../controls/pick/pick';
 import { action, latest, saving } from '../../core/action';
 import { Page } from '../../core/page';
 import { requireNoRefusal, requireRows } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
 import { MmidAccounts } from './mmid-accounts';
 import { mmidGenerationRequest } from './requests';

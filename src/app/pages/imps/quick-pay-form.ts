@@ -6,7 +6,7 @@ import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../c
 import { latest } from '../../core/action';
 import { Navigation } from '../../core/navigation/navigation';
 import { isSuccess } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 
 /** "leftIfsc" marks no field: a marked field takes the focus back, and the customer could never leave it. */
 type Field = 'mobile' | 'holder' | 'number' | 'nickname' | 'ifsc' | 'leftIfsc';

@@ -1,6 +1,6 @@
 import type { MmidGenerationRequest, QuickPayerParams, QuickTransferOtpRequest } from '#contract';
-import { bankIdentity, bankIdentityId } from '../../core/bank-identity';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import { bankIdentity, bankIdentityId } from '../../core/session/bank-identity';
+import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 export function quickPayer(session: UserLoginDataService, CBS: string | undefined): QuickPayerParams {
   const { LOGIN_USER_ID, INSTI_SUB_MST_ID } = session.loginInfo;

@@ -1,7 +1,7 @@
 import { computed, Injectable, signal } from '@angular/core';
 import type { AccountRecord } from '#contract';
 import { MoneyEntry } from '../../controls/transfer/money-entry';
-import { paiseOf } from '../../core/money';
+import { paiseOf } from '../../core/format/money';
 import { settings } from '../../core/settings';
 import type { QuickPayment } from './requests';
 import type { UpiPayUri } from './upi-text';

@@ -1,6 +1,6 @@
 // The tasks of the identity-verification proxy. The server client adds the phone, its position and the bank's code.
 import type { CardInfo, IdVerificationRequest, IdVerificationTask, ProofKind } from '#contract';
-import { dateAsRead } from '../../core/dates';
+import { dateAsRead } from '../../core/format/dates';
 import { zoopUser } from '../../core/requests/verification';
 import { settings } from '../../core/settings';
 

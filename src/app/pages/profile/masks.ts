@@ -1,5 +1,5 @@
-import { writeDate } from '../../core/dates';
-import { textOf } from '../../core/texts';
+import { writeDate } from '../../core/format/dates';
+import { textOf } from '../../core/format/texts';
 
 const masked = (value: unknown, hides: (at: number, length: number) => boolean): string =>
   [...textOf(value)].map((character, at, { length }) => (hides(at, length) ? '*' : character)).join('');

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { cameraOutline, closeCircleOutline, imageOutline, removeCircleOutline } from 'ionicons/icons';
 import type { ClientProofColumns } from '#contract';
 import { AlertService } from '../../core/alert.service';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { isSuccess, NoSuccess, refusal } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { textOf } from '../../core/format/texts';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { camera } from '../../device/camera';
 
 type Id = number | string;

@@ -2,7 +2,7 @@ import { Component, input, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RechargePlanRow } from '#contract';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 
 /** One recharge plan. A tap opens its description. */
 @Component({

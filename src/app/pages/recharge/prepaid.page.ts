@@ -27,13 +27,13 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { SettledResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action, latest, saving } from '../../core/action';
-import { withoutBalance } from '../../core/balances';
-import { isAboveZero, withPaise } from '../../core/money';
+import { withoutBalance } from '../../core/session/balances';
+import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { nothingDone } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
-import type { PrepaidCategoryRecord } from '../../core/user-login-data.service';
+import { textOf } from '../../core/format/texts';
+import type { PrepaidCategoryRecord } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
 import { nameOf, operatorNamed, RechargeForm } from './recharge-form';
 import { RechargePayments, type RechargeResult, resultOf } from './recharge-payments';

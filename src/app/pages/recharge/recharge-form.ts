@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import type { CircleRow, OperatorUrlRow, RechargeOperatorRow } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 
 export const nameOf = (operator: RechargeOperatorRow | undefined): string => textOf(operator?.PRE_OPERATOR_NAME).trim();
 

@@ -4,15 +4,15 @@ import { backgroundCaller, type Ending, type Plan, Settlement } from '../../cont
 import { Gateway } from '../../controls/gateway/gateway';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
-import { translated } from '../../core/language';
+import { translated } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
-import { pause } from '../../core/pause';
+import { pause } from '../../core/timing/pause';
 import { ApiService, type CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
 import { upi, UpiFailure } from '../../device/upi';
 import {

@@ -11,7 +11,7 @@ import type {
   UpiPayGateRequest,
 } from '#contract';
 import type { PayingBank } from '../../controls/debit/tran-accounts';
-import { writeDate } from '../../core/dates';
+import { writeDate } from '../../core/format/dates';
 import { settings } from '../../core/settings';
 
 /** What the customer has confirmed. A payment reads only this, never the form. */

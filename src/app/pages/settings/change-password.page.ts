@@ -6,7 +6,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { action } from '../../core/action';
-import { clientIdentity } from '../../core/bank-identity';
+import { clientIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
 
 /** A new login PIN for a customer who knows his old one. */

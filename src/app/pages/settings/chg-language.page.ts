@@ -6,8 +6,8 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { clientIdentity } from '../../core/bank-identity';
-import { Language } from '../../core/language';
+import { clientIdentity } from '../../core/session/bank-identity';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { requireSuccess } from '../../core/server/replies';
 

@@ -2,7 +2,7 @@ import type { BankOtpRequest, BankRow } from '#contract';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { BankError } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
-import { UserLoginDataService } from '../../core/user-login-data.service';
+import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { ChangePasswordPage } from './change-password.page';
 import { ChgLanguagePage } from './chg-language.page';
 import { SetFingerprintPage } from './set-fingerprint.page';

@@ -2,8 +2,8 @@ import { Directive, inject } from '@angular/core';
 import { masked } from '../../controls/client-pin/pin-start.component';
 import { askBankOtp } from '../../controls/overlays/ask-otp';
 import { OtpPage, OtpProcessRecord, OtpResult } from '../../controls/overlays/otp-record';
-import { clientIdentity } from '../../core/bank-identity';
-import { Language } from '../../core/language';
+import { clientIdentity } from '../../core/session/bank-identity';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
 

@@ -6,16 +6,16 @@ import type { DeviceCheckReply, DeviceClientRow, InetClientCheckRequest, InetUse
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { shownDate } from '../../core/dates';
-import { whenIdle } from '../../core/idle';
-import { Language } from '../../core/language';
-import { LocationService } from '../../core/location.service';
+import { shownDate } from '../../core/format/dates';
+import { whenIdle } from '../../core/timing/idle';
+import { Language } from '../../core/format/language';
+import { LocationService } from '../../core/shell/location.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { settings } from '../../core/settings';
-import { SettingsProvider } from '../../core/settings.provider';
-import { BeforeLoginInfoRecord } from '../../core/user-login-data.service';
+import { SettingsProvider } from '../../core/shell/settings.provider';
+import { BeforeLoginInfoRecord } from '../../core/session/user-login-data.service';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 import { identity } from '../../device/identity';
@@ -159,7 +159,7 @@ export class FirstPage extends Page implements AfterViewInit {
   private async isKnownInstall(): Promise<boolean> {
     if (!platform.isAndroid() || settings.serviceUrl === settings.developmentUrls[0]) return true;
     // Fetched here, so that the database stays out of the first load.
-    const record = import('../../core/install-record');
+    const record = import('../../core/session/install-record');
     return record.then(({ checkLoginDataAlreadyAvailable }) => checkLoginDataAlreadyAvailable()).catch(() => false);
   }
 

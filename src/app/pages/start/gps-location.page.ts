@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { action } from '../../core/action';
-import { LocationService } from '../../core/location.service';
+import { LocationService } from '../../core/shell/location.service';
 import { Page } from '../../core/page';
 import { application } from '../../device/application';
 

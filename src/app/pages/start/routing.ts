@@ -1,5 +1,5 @@
 import type { DeviceCheckReply, DeviceClientRow } from '#contract';
-import type { BeforeLoginInfoRecord } from '../../core/user-login-data.service';
+import type { BeforeLoginInfoRecord } from '../../core/session/user-login-data.service';
 
 /** The welcome slides, which lead to registration. */
 interface Registration {

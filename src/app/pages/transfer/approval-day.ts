@@ -1,5 +1,5 @@
-import { shownDate } from '../../core/dates';
-import { textOf } from '../../core/texts';
+import { shownDate } from '../../core/format/dates';
+import { textOf } from '../../core/format/texts';
 
 /** The day on which a request was entered: as the bank wrote it before the time, whatever zone that names. */
 export const dayPart = (date: unknown): string =>

@@ -12,10 +12,10 @@ import { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { DepositPayoutComponent } from '../../controls/pick/deposit-payout.component';
 import { action } from '../../core/action';
-import { bankIdentity } from '../../core/bank-identity';
+import { bankIdentity } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
 import { NoSuccess, requireNoRefusal, requireRecord, requireRows } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 
 /** One request that waits for approval: its details, and the decision with transaction PIN and OTP. */

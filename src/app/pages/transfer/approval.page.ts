@@ -5,11 +5,11 @@ import type { PendingApprovalRow } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { bankIdentityId } from '../../core/bank-identity';
-import { DayPipe } from '../../core/dates';
+import { bankIdentityId } from '../../core/session/bank-identity';
+import { DayPipe } from '../../core/format/dates';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 
 /** What others in the company have entered and the user is to approve. */

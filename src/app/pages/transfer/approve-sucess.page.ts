@@ -5,7 +5,7 @@ import type { AuthorizeRow, PendingApprovalRow } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { action } from '../../core/action';
-import { writeDate } from '../../core/dates';
+import { writeDate } from '../../core/format/dates';
 import { advice, captionTable, notNegotiable } from '../../core/documents/advice';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { ModalPage } from '../../core/page';

@@ -7,8 +7,8 @@ import type {
   LoginInfoRecord,
 } from '#contract';
 import type { NotPaid } from '../../controls/debit/settlement';
-import { dateAsRead } from '../../core/dates';
-import { textOf } from '../../core/texts';
+import { dateAsRead } from '../../core/format/dates';
+import { textOf } from '../../core/format/texts';
 
 const TITLES = {
   Neft: 'NEFT Fund Transfer',

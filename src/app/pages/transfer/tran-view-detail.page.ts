@@ -6,7 +6,7 @@ import { StatusMarkComponent } from '../../controls/status-mark/status-mark.comp
 import { action } from '../../core/action';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { LoadingService } from '../../core/loading.service';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { FreshTransfer, isHistory, PreviousPageData, receiptOf, TransferData } from './receipt';
 import { receiptPdf } from './receipt-pdf';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { InetTransactionRecord, InetTransactionRequest } from '#contract';
 import { AlertService } from '../../core/alert.service';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';

@@ -11,8 +11,8 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Pick } from '../../controls/pick/pick';
 import { lastTransactionsRequest } from '../../controls/transfer/requests';
 import { action } from '../../core/action';
-import { DayPipe, readDate } from '../../core/dates';
-import { AmountPipe } from '../../core/money';
+import { DayPipe, readDate } from '../../core/format/dates';
+import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
 

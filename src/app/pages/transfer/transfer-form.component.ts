@@ -16,7 +16,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { AccountFieldComponent } from '../../controls/field/account-field.component';
 import { MoneyFieldsComponent } from '../../controls/transfer/money-fields.component';
 import { TransferLimitsComponent } from '../../controls/transfer/transfer-limits.component';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 import { TransferForm } from './transfer-form';
 
 /** The whole screen of a page that transfers money on one screen, with the page's `TransferForm` behind it. */

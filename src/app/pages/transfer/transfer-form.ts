@@ -1,7 +1,7 @@
 import { Injectable, signal } from '@angular/core';
 import type { AccountRecord } from '#contract';
 import { Payee, TransferChannel, TransferEntry } from '../../controls/transfer/transfer-entry';
-import { amountOf, paiseOf } from '../../core/money';
+import { amountOf, paiseOf } from '../../core/format/money';
 import { dialogs } from '../../device/dialogs';
 import type { PreviousPageData } from './receipt';
 

@@ -3,9 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { MdrSlabRow } from '#contract';
 import { CollectionFieldsComponent } from '../../controls/collection/collection-fields.component';
 import { action } from '../../core/action';
-import { Overlays } from '../../core/ionic';
-import { Language } from '../../core/language';
-import { AmountPipe } from '../../core/money';
+import { Overlays } from '../../core/shell/ionic';
+import { Language } from '../../core/format/language';
+import { AmountPipe } from '../../core/format/money';
 import type { CallingPage } from '../../core/server/api.service';
 import { CollectionCharges } from './collection-charges';
 

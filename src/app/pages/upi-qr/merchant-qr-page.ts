@@ -8,7 +8,7 @@ import { formChecks } from '../../controls/field/form-checks';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action, saving } from '../../core/action';
-import { Language } from '../../core/language';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { AddressChoiceComponent } from './address-choice.component';
 import { QrButtonsComponent } from './qr-buttons.component';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { AccountRecord } from '#contract';
 import { Pick } from '../../controls/pick/pick';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
-import { Overlays } from '../../core/ionic';
+import { Overlays } from '../../core/shell/ionic';
 import { Navigation } from '../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';

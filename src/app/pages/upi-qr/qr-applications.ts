@@ -7,8 +7,8 @@ import type {
   YesQrCodeRequest,
   YesUserDetailsRequest,
 } from '#contract';
-import { bankUser } from '../../core/bank-identity';
-import type { UserLoginDataService } from '../../core/user-login-data.service';
+import { bankUser } from '../../core/session/bank-identity';
+import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** Asks what the server knows about the merchant who owns this account. */
 export const merchantDetailsOf = (login: LoginInfoRecord, account: AccountRecord): YesUserDetailsRequest => ({

@@ -1,8 +1,8 @@
 import { Component, inject, input, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
-import { Overlays } from '../../core/ionic';
-import { Language } from '../../core/language';
+import { Overlays } from '../../core/shell/ionic';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { screenshot } from '../../device/screenshot';
 import { QrCodeComponent } from './qr-code.component';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { UpiResultDescription } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
-import { AmountPipe } from '../../core/money';
+import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { COLOURS, readDescription } from './result-description';
 

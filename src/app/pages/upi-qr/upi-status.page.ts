@@ -9,9 +9,9 @@ import { ExpandableHeaderComponent } from '../../controls/folding/expandable-hea
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
 import { action } from '../../core/action';
-import { DayPipe, sentDate } from '../../core/dates';
-import { Language } from '../../core/language';
-import { AmountPipe } from '../../core/money';
+import { DayPipe, sentDate } from '../../core/format/dates';
+import { Language } from '../../core/format/language';
+import { AmountPipe } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { isSuccess } from '../../core/server/replies';
 import { COLOURS, outcomeOf } from './result-description';

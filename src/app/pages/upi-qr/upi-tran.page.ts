@@ -23,7 +23,7 @@ import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
 import { Page } from '../../core/page';
 import { requireRows } from '../../core/server/replies';
-import { textOf } from '../../core/texts';
+import { textOf } from '../../core/format/texts';
 import { ChargedFieldsComponent } from './charged-fields.component';
 import { CollectionChain } from './collection-chain';
 import { CollectionCharges } from './collection-charges';

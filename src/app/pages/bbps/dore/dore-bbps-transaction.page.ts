@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import type { DorePaymentRecord } from '#contract';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { RECEIPT, ReceiptPage } from '../shared/receipt-page';
 import { ReceiptOutcome, SponsorReceiptComponent } from '../shared/sponsor-receipt.component';
 

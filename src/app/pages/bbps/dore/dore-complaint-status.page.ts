@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
-import { dateAsRead } from '../../../core/dates';
+import { dateAsRead } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { settings } from '../../../core/settings';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';

@@ -4,10 +4,10 @@ import { FieldButtonComponent } from '../../../controls/field/field-button.compo
 import type { Check } from '../../../controls/field/form-checks';
 import { Pick } from '../../../controls/pick/pick';
 import { action, latest, saving } from '../../../core/action';
-import { selectedBankOf } from '../../../core/bank-identity';
-import { sentDate, shownDate } from '../../../core/dates';
+import { selectedBankOf } from '../../../core/session/bank-identity';
+import { sentDate, shownDate } from '../../../core/format/dates';
 import { listOf } from '../../../core/server/lists';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService, SERVICE_REASONS, storedComplaints } from '../shared/complaints';

@@ -1,6 +1,6 @@
 import type { BbpsTag, DoreBillRecord, DoreTags } from '#contract';
-import { withPaise } from '../../../core/money';
-import { textOf } from '../../../core/texts';
+import { withPaise } from '../../../core/format/money';
+import { textOf } from '../../../core/format/texts';
 import { AmountLabel, amountOwed, BASE, byName, EARLY_DATE, tagValue } from '../shared/amount-preset';
 
 /** A bill as the page shows and pays it. */

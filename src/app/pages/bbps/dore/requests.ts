@@ -1,8 +1,8 @@
 import type { BbpsId, BbpsOperands, DoreFormField, DoreMethodRequest, DoreMethods } from '#contract';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import { withActualString } from '../../../core/server/actual-string';
 import { settings } from '../../../core/settings';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { valueOf } from '../shared/parameters';
 import { BillScope } from '../shared/requests';
 import { sponsorTail } from '../shared/sponsor-billers';

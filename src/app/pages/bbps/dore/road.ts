@@ -10,11 +10,11 @@ import type {
 } from '#contract';
 import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
-import { pause } from '../../../core/pause';
+import { pause } from '../../../core/timing/pause';
 import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { reasonAmong } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
 import type { BillPlan, Lines } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';

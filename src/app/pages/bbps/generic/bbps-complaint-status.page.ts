@@ -5,7 +5,7 @@ import type { BbpsComplaintListRow } from '#contract';
 import { formChecks } from '../../../controls/field/form-checks';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action, saving } from '../../../core/action';
-import { sentDate } from '../../../core/dates';
+import { sentDate } from '../../../core/format/dates';
 import { BankError, nothingDone } from '../../../core/server/bank-error';
 import { isSuccess, requireSuccess } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { isSuccess } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { agentOf, complainantOf } from '../shared/requests';

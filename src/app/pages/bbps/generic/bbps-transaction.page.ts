@@ -7,8 +7,8 @@ import { AccordionListComponent } from '../../../controls/folding/accordion-list
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
 import { saving } from '../../../core/action';
-import { Language } from '../../../core/language';
-import { AmountPipe } from '../../../core/money';
+import { Language } from '../../../core/format/language';
+import { AmountPipe } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import type { CallingPage } from '../../../core/server/api.service';
 import { sentences } from '../../../core/server/bank-error';

@@ -17,9 +17,9 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { Pick } from '../../../controls/pick/pick';
 import { ConverToDecimal } from '../../../controls/transfer/amounts';
 import { action, saving } from '../../../core/action';
-import { renewBalance } from '../../../core/balances';
-import { bankIdentity } from '../../../core/bank-identity';
-import { paiseOf } from '../../../core/money';
+import { renewBalance } from '../../../core/session/balances';
+import { bankIdentity } from '../../../core/session/bank-identity';
+import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';

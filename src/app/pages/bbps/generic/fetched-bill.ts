@@ -1,5 +1,5 @@
 import type { BbpsFee, BbpsFetchedBill, BbpsMethodReply, BbpsTag } from '#contract';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { AmountLabel, amountOwed, BASE, byName, EARLY_DATE, tagValue } from '../shared/amount-preset';
 
 /** A bill as the page shows and pays it. */

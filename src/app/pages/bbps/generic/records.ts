@@ -1,5 +1,5 @@
 import type { BbpsDebitRequest, BbpsId, BbpsPaymentReply, BbpsTransactionRecord, LoginInfoRecord } from '#contract';
-import { shownDate } from '../../../core/dates';
+import { shownDate } from '../../../core/format/dates';
 import { isApproved, refusalAmong, requireRows, requireSuccess } from '../../../core/server/replies';
 import { rupeesOfPaise } from '../shared/paise';
 import { Ask, userOf } from '../shared/requests';

@@ -8,8 +8,8 @@ import type {
   BbpsPaymentRequest,
 } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { shownDate } from '../../../core/dates';
-import { paiseOf } from '../../../core/money';
+import { shownDate } from '../../../core/format/dates';
+import { paiseOf } from '../../../core/format/money';
 import { BankError, messageOf } from '../../../core/server/bank-error';
 import { refusalAmong } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';

@@ -1,6 +1,6 @@
 import type { BbpsTag } from '#contract';
-import { writeDate } from '../../../core/dates';
-import { textOf } from '../../../core/texts';
+import { writeDate } from '../../../core/format/dates';
+import { textOf } from '../../../core/format/texts';
 
 export const BASE = 'Base Bill Amount';
 export const EARLY = 'Early Payment Amount';

@@ -2,7 +2,7 @@ import { Component, input, model } from '@angular/core';
 import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
-import { withPaise } from '../../../core/money';
+import { withPaise } from '../../../core/format/money';
 
 /** The amount to pay. It gets its two decimals when the field is left. */
 @Component({

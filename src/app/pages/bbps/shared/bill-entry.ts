@@ -5,7 +5,7 @@ import { backgroundCaller, Plan } from '../../../controls/debit/settlement';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { AlertService } from '../../../core/alert.service';
-import { withoutBalance } from '../../../core/balances';
+import { withoutBalance } from '../../../core/session/balances';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { rowsOrNone } from '../../../core/server/replies';
 import type { Ask } from './requests';

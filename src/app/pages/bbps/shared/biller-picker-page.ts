@@ -1,7 +1,7 @@
 import { Directive, inject, input, OnInit } from '@angular/core';
 import type { BbpsId } from '#contract';
 import { ModalPage } from '../../../core/page';
-import type { BbpsCategoryRecord } from '../../../core/user-login-data.service';
+import type { BbpsCategoryRecord } from '../../../core/session/user-login-data.service';
 import { BillerPicker, BillerPickResult, BillerSource, ListedBiller } from './biller-picker';
 import type { AgentBank, Ask, BillScope } from './requests';
 

@@ -17,8 +17,8 @@ import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.c
 import { SearchFieldComponent } from '../../../controls/field/search-field.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
-import { DayPipe } from '../../../core/dates';
-import { AmountPipe } from '../../../core/money';
+import { DayPipe } from '../../../core/format/dates';
+import { AmountPipe } from '../../../core/format/money';
 import { BbpsHeadingComponent } from './bbps-heading.component';
 import { BillerPicker, ListedBiller } from './biller-picker';
 

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 
 /** The help button of a page for which the bank has no topic: `<idle-help slot="fixed" />`. */
 @Component({

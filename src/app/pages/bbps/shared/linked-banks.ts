@@ -1,6 +1,6 @@
 import type { ClientBankRow } from '#contract';
 import { rowsOrNone } from '../../../core/server/replies';
-import type { UserLoginDataService } from '../../../core/user-login-data.service';
+import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { Ask } from './requests';
 
 /** A linked bank as the pickers show it: `BANK_LOGO` is the address of its full logo, or "". */

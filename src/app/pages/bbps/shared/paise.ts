@@ -1,5 +1,5 @@
-import { amountOf, paiseOf } from '../../../core/money';
-import { textOf } from '../../../core/texts';
+import { amountOf, paiseOf } from '../../../core/format/money';
+import { textOf } from '../../../core/format/texts';
 
 /** The paise in which the bill services count, as rupees: 50010 is "500.10". What is no number stays as it came. */
 export function rupeesOfPaise(paise: unknown): string {

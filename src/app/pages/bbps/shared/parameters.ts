@@ -1,6 +1,6 @@
 import type { Check } from '../../../controls/field/form-checks';
 import type { FilterKind } from '../../../controls/input-filters/input-filters';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 
 /** A biller's parameter as the form shows it. */
 export interface ParameterBox {

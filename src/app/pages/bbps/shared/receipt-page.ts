@@ -1,7 +1,7 @@
 import { computed, Directive, ElementRef, inject, input } from '@angular/core';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
-import { pause } from '../../../core/pause';
+import { pause } from '../../../core/timing/pause';
 import { share } from '../../../device/share';
 import { receiptPicture } from './receipt-picture';
 import type { BillStatus, ReceiptOutcome } from './sponsor-receipt.component';

@@ -1,4 +1,4 @@
-import { pause } from '../../../core/pause';
+import { pause } from '../../../core/timing/pause';
 import { screenshot } from '../../../device/screenshot';
 
 /** Pixels below the card. */

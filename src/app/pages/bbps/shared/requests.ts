@@ -13,7 +13,7 @@ import type {
 } from '#contract';
 import type { PayingBank } from '../../../controls/debit/tran-accounts';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
-import type { BbpsCategoryRecord } from '../../../core/user-login-data.service';
+import type { BbpsCategoryRecord } from '../../../core/session/user-login-data.service';
 
 /** One request in the name of a page. */
 export type Ask = <P extends Path>(path: P, request: RequestOf<P>) => Promise<ReplyOf<P>>;

@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 import { Check, formChecks } from '../../../controls/field/form-checks';
-import { sentDate } from '../../../core/dates';
+import { sentDate } from '../../../core/format/dates';
 import { isoDay } from './amount-preset';
 
 /** A search by reference has neither mobile number nor days; one by mobile number has no reference. */

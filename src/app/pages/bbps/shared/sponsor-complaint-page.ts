@@ -3,7 +3,7 @@ import type { BbpsCustomerTxnRow, BbpsLinkedTranRow } from '#contract';
 import { formChecks } from '../../../controls/field/form-checks';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { DISPOSITIONS } from './complaints';
 import { bankRecordOf, BbpsClientBankRecord, Get_BankList } from './linked-banks';

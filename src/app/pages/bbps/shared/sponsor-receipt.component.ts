@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { BbpsId } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
-import { DayPipe } from '../../../core/dates';
-import { AmountPipe } from '../../../core/money';
+import { DayPipe } from '../../../core/format/dates';
+import { AmountPipe } from '../../../core/format/money';
 import { BankBannerComponent } from './bank-banner.component';
 import { IdleHelpComponent } from './idle-help.component';
 

@@ -1,6 +1,6 @@
 import type { BbpsTag, YesBill } from '#contract';
-import { withPaise } from '../../../core/money';
-import { textOf } from '../../../core/texts';
+import { withPaise } from '../../../core/format/money';
+import { textOf } from '../../../core/format/texts';
 import { AmountLabel, amountOwed, BASE, EARLY, EARLY_DATE, tagValue } from '../shared/amount-preset';
 import { rupeesOfPaise } from '../shared/paise';
 

@@ -12,11 +12,11 @@ import type {
 } from '#contract';
 import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
-import { isCovered, withPaise } from '../../../core/money';
+import { isCovered, withPaise } from '../../../core/format/money';
 import { BankError } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { isSuccess, refusalAmong } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
 import type { BillPlan, Lines } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import type { DorePaymentRecord, YesBillPayReply } from '#contract';
-import { Language } from '../../../core/language';
-import { textOf } from '../../../core/texts';
+import { Language } from '../../../core/format/language';
+import { textOf } from '../../../core/format/texts';
 import { RECEIPT, ReceiptPage } from '../shared/receipt-page';
 import { BillStatus, ReceiptOutcome, SponsorReceiptComponent } from '../shared/sponsor-receipt.component';
 

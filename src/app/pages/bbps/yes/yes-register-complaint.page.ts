@@ -1,12 +1,12 @@
 import { Component, computed, signal } from '@angular/core';
 import type { YesBillerRow, YesComplaintRequest } from '#contract';
 import { action, saving } from '../../../core/action';
-import { selectedBankOf } from '../../../core/bank-identity';
-import { sentDate } from '../../../core/dates';
+import { selectedBankOf } from '../../../core/session/bank-identity';
+import { sentDate } from '../../../core/format/dates';
 import { BankError } from '../../../core/server/bank-error';
 import { reasonAmong } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
-import { BbpsCategoryRecord, pictureOfCategory } from '../../../core/user-login-data.service';
+import { textOf } from '../../../core/format/texts';
+import { BbpsCategoryRecord, pictureOfCategory } from '../../../core/session/user-login-data.service';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { pickerParamsOf } from '../shared/biller-picker-page';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';

@@ -1,10 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import type { BookingField, PassengerField, TravelBookingRow, TravelListKey } from '#contract';
-import { dateAsRead } from '../../../core/dates';
+import { dateAsRead } from '../../../core/format/dates';
 import { CallingPage } from '../../../core/server/api.service';
 import { listOf } from '../../../core/server/lists';
-import { textOf } from '../../../core/texts';
-import { makeTimeIn12hrs } from '../../../core/travel-times';
+import { textOf } from '../../../core/format/texts';
+import { makeTimeIn12hrs } from '../../../core/travel/travel-times';
 import { dialogs } from '../../../device/dialogs';
 import { TravelService } from '../travel.service';
 

@@ -1,7 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { RedBusHelpRequest, TravelBookingRow } from '#contract';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showBusPage } from '../testing';

@@ -1,6 +1,6 @@
 import type { CancellationDataReply } from '#contract';
 import { listOf } from '../../../core/server/lists';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 
 /** What cancelling a seat costs, and its fare; either may be empty. */
 export interface CancelChargeRow {

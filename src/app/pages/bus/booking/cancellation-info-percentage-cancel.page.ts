@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { readDate } from '../../../core/dates';
+import { readDate } from '../../../core/format/dates';
 import { policyWindows } from '../policy';
 import { PolicyCardComponent } from '../policy-card.component';
 import { TravelPopup } from '../travel-popup';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { BottomCardComponent } from '../../../controls/bottom-card/bottom-card.component';
-import { AmountPipe } from '../../../core/money';
+import { AmountPipe } from '../../../core/format/money';
 import { TravelPopup } from '../travel-popup';
 import { CancelChargeRow } from './cancel-charges';
 

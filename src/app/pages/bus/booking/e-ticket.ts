@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Content, ContentTable, Style } from 'pdfmake/interfaces';
 import { PdfDelivery, PdfDocument } from '../../../core/documents/pdf-delivery';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { files, safeFileName } from '../../../device/files';
 import { platform } from '../../../device/platform';

@@ -1,7 +1,7 @@
 // Held seats can be paid for a few minutes from the moment of the hold.
 import { DestroyRef, inject, signal } from '@angular/core';
-import { readDate, twoDigits, writeDate } from '../../../core/dates';
-import { textOf } from '../../../core/texts';
+import { readDate, twoDigits, writeDate } from '../../../core/format/dates';
+import { textOf } from '../../../core/format/texts';
 
 /** The travel service writes the day of a booking month first: "03-05-2024" is the 5th of March. */
 export const readBookingDate = (date: unknown) =>

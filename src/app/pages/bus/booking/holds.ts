@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { BlockTicketRequest, BookTicketRequest, TravelBookingRow } from '#contract';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { HomeObjProvider } from '../home-obj.provider';
 import { bookingMoment } from './hold-window';
 

@@ -1,7 +1,7 @@
 import { Component, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { action } from '../../../core/action';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';

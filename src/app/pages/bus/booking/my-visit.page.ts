@@ -1,7 +1,7 @@
 import { Component, computed, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { TravelBookingRow } from '#contract';
-import { DayPipe, readDate } from '../../../core/dates';
+import { DayPipe, readDate } from '../../../core/format/dates';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';

@@ -1,8 +1,8 @@
 import type { BlockTicketRequest } from '#contract';
-import { dateAsRead } from '../../../core/dates';
-import { withPaise } from '../../../core/money';
-import { textOf } from '../../../core/texts';
-import { getSuffixe } from '../../../core/travel-times';
+import { dateAsRead } from '../../../core/format/dates';
+import { withPaise } from '../../../core/format/money';
+import { textOf } from '../../../core/format/texts';
+import { getSuffixe } from '../../../core/travel/travel-times';
 import { HomeObjProvider } from '../home-obj.provider';
 import { TravelBookingGroup } from './booking-list';
 import { Ticket, travellerOf } from './ticket';

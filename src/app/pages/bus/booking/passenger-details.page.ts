@@ -7,7 +7,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { manOutline, womanOutline } from 'ionicons/icons';
 import { action } from '../../../core/action';
-import { withPaise } from '../../../core/money';
+import { withPaise } from '../../../core/format/money';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';

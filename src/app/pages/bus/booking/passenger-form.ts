@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import type { BlockTicketRequest, FareParts } from '#contract';
-import { shortAmount, sumOf } from '../../../core/money';
+import { shortAmount, sumOf } from '../../../core/format/money';
 import { HomeObjProvider } from '../home-obj.provider';
 import { TripSeatRecord } from '../records';
 

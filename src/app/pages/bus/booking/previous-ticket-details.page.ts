@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { action } from '../../../core/action';
-import { writeDate } from '../../../core/dates';
-import { textOf } from '../../../core/texts';
+import { writeDate } from '../../../core/format/dates';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { AmountPipe } from '../../../core/money';
+import { AmountPipe } from '../../../core/format/money';
 import { JourneyEndsComponent } from '../journey-ends.component';
 import { Ticket } from './ticket';
 

@@ -1,8 +1,8 @@
 import type { BusTicketRecord } from '#contract';
-import { dateAsRead } from '../../../core/dates';
-import { shortAmount, sumOf } from '../../../core/money';
+import { dateAsRead } from '../../../core/format/dates';
+import { shortAmount, sumOf } from '../../../core/format/money';
 import { listOf } from '../../../core/server/lists';
-import { makeTimeIn12hrs } from '../../../core/travel-times';
+import { makeTimeIn12hrs } from '../../../core/travel/travel-times';
 import { BookedPassenger, TravelBookingGroup, WITH_TIME } from './booking-list';
 
 type Text = string | null | undefined;

@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { TravelPgEncryptRequest } from '#contract';
-import { writeDate } from '../../../core/dates';
-import { GlobalObjService } from '../../../core/global-obj.service';
-import { shortAmount, sumOf } from '../../../core/money';
+import { writeDate } from '../../../core/format/dates';
+import { GlobalObjService } from '../../../core/session/global-obj.service';
+import { shortAmount, sumOf } from '../../../core/format/money';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { Order } from './order';
 
 /** What the bus merchant needs before the gateway can open. Each step throws its reason. */

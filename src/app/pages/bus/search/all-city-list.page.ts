@@ -1,10 +1,10 @@
 import { Component, computed, OnInit, signal, viewChild } from '@angular/core';
 import { addDays, startOfToday } from 'date-fns';
 import { action, latest } from '../../../core/action';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import { listOf } from '../../../core/server/lists';
-import { gradually } from '../../../core/gradually';
-import { textOf } from '../../../core/texts';
+import { gradually } from '../../../core/timing/gradually';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { travelDateOf } from '../home-obj.provider';
 import { AvailableTripRecord } from '../records';

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { GlobalObjService } from '../../../core/global-obj.service';
+import { GlobalObjService } from '../../../core/session/global-obj.service';
 import { ModalPage } from '../../../core/page';
 import { TravelNoticeComponent } from '../travel-notice.component';
 

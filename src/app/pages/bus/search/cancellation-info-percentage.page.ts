@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { readDate } from '../../../core/dates';
-import { convertTime12to24 } from '../../../core/travel-times';
+import { readDate } from '../../../core/format/dates';
+import { convertTime12to24 } from '../../../core/travel/travel-times';
 import { policyWindows } from '../policy';
 import { PolicyCardComponent } from '../policy-card.component';
 import { AvailableTripRecord } from '../records';

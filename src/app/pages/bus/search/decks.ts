@@ -1,5 +1,5 @@
-import { textOf } from '../../../core/texts';
-import type { TravelObj } from '../../../core/travel-obj';
+import { textOf } from '../../../core/format/texts';
+import type { TravelObj } from '../../../core/travel/travel-obj';
 import { TripSeatRecord } from '../records';
 
 /** A seat, a gap, or a place that a berth beside or before it covers. */

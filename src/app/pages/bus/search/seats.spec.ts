@@ -1,4 +1,4 @@
-import { TravelObj } from '../../../core/travel-obj';
+import { TravelObj } from '../../../core/travel/travel-obj';
 import { TripSeatRecord } from '../records';
 import { seatWith, showBusPage, tripWith } from '../testing';
 import { BusDetailsPage } from './bus-details.page';

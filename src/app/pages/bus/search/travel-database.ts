@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { TravelCityRow } from '#contract';
-import { readDate } from '../../../core/dates';
-import { GlobalObjService } from '../../../core/global-obj.service';
-import { textOf } from '../../../core/texts';
+import { readDate } from '../../../core/format/dates';
+import { GlobalObjService } from '../../../core/session/global-obj.service';
+import { textOf } from '../../../core/format/texts';
 import { Database, openDatabase } from '../../../device/database';
 import { dialogs } from '../../../device/dialogs';
 

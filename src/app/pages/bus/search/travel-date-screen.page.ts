@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { getDaysInMonth } from 'date-fns';
-import { writeDate } from '../../../core/dates';
-import { GlobalObjService } from '../../../core/global-obj.service';
+import { writeDate } from '../../../core/format/dates';
+import { GlobalObjService } from '../../../core/session/global-obj.service';
 import { ModalPage } from '../../../core/page';
 import { TravelFrameComponent } from '../travel-frame.component';
 

@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
-import { AmountPipe } from '../../../core/money';
+import { AmountPipe } from '../../../core/format/money';
 import { JourneyEndsComponent } from '../journey-ends.component';
 import { AvailableTripRecord } from '../records';
 

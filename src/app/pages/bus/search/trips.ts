@@ -1,7 +1,7 @@
 import type { OneOrMany, SentPointRow, SentTripRecord } from '#contract';
 import { listOf } from '../../../core/server/lists';
-import { textOf } from '../../../core/texts';
-import * as times from '../../../core/travel-times';
+import { textOf } from '../../../core/format/texts';
+import * as times from '../../../core/travel/travel-times';
 import { HomeObjProvider, SortFlag } from '../home-obj.provider';
 import { AvailableTripRecord, BpDpPointRow, BusOperatorRow } from '../records';
 

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { BottomCardComponent } from '../../../controls/bottom-card/bottom-card.component';
-import { amountOf, AmountPipe, sumOf } from '../../../core/money';
+import { amountOf, AmountPipe, sumOf } from '../../../core/format/money';
 import { TravelPopup } from '../travel-popup';
 
 /** The parts of a fare and their sum. */

@@ -10,7 +10,7 @@ import { OtpControlComponent } from '../../../controls/overlays/otp-control.comp
 import { OtpResult } from '../../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
 import { dialogs } from '../../../device/dialogs';

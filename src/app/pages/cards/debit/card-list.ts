@@ -2,11 +2,11 @@ import { inject, signal } from '@angular/core';
 import type { CardAccountRecord, CardListRequest } from '#contract';
 import { latest } from '../../../core/action';
 import { AlertService } from '../../../core/alert.service';
-import { bankUser } from '../../../core/bank-identity';
+import { bankUser } from '../../../core/session/bank-identity';
 import { Navigation } from '../../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { isSuccess } from '../../../core/server/replies';
-import { UserLoginDataService } from '../../../core/user-login-data.service';
+import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 export const cardListOf = (session: UserLoginDataService): CardListRequest => ({
   ...bankUser(session),

@@ -4,7 +4,7 @@ import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
 import { isApproved, requireNoRefusal } from '../../../core/server/replies';
-import { UserLoginDataService } from '../../../core/user-login-data.service';
+import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
 import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
 

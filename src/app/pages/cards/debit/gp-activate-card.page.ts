@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { sentDate } from '../../../core/dates';
+import { sentDate } from '../../../core/format/dates';
 import { saving } from '../../../core/action';
 import { CardActionPage } from './card-action-page';
 import { CardActionComponent } from './card-action.component';

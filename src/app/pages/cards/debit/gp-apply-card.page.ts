@@ -8,7 +8,7 @@ import { formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action, latest, saving } from '../../../core/action';
-import { sentDate } from '../../../core/dates';
+import { sentDate } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
 import { dialogs } from '../../../device/dialogs';

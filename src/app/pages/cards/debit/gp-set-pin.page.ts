@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { action } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { BankError } from '../../../core/server/bank-error';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { paymentBrowser } from '../../../device/payment-browser';
 import { CardActionPage } from './card-action-page';

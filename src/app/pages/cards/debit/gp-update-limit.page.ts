@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GreenPinCardDetails } from '#contract';
 import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
-import { paiseOf, withPaise } from '../../../core/money';
+import { paiseOf, withPaise } from '../../../core/format/money';
 import { BankError } from '../../../core/server/bank-error';
 import { NO_CARD_DETAILS } from '../card-texts';
 import { saving } from '../../../core/action';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CardAccountRecord } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { lastFour } from '../card-texts';
 import { CardFaceComponent } from './card-face.component';

@@ -1,6 +1,6 @@
 import type { CardActionFields, CardLimits } from '#contract';
-import { paiseOf } from '../../../core/money';
-import { textOf } from '../../../core/texts';
+import { paiseOf } from '../../../core/format/money';
+import { textOf } from '../../../core/format/texts';
 
 /** The limits as the form holds them: per transaction, per day, and the monthly ones, which have no field. */
 export function limitFields({ pertrxnlimit, perdaylimit, monthlylimit }: CardLimits) {

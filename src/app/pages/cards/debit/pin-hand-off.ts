@@ -1,5 +1,5 @@
 import type { PinHandOff } from '#contract';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 
 const attribute = (text: string) => text.replace(/[&"'<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 

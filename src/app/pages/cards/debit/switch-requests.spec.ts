@@ -1,4 +1,4 @@
-import type { UserLoginDataService } from '../../../core/user-login-data.service';
+import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import { handOffAddress } from './pin-hand-off';
 import { cardAtSwitch, changeOf, detailsOf, eligibleAccountsOf, queryOf } from './switch-requests';
 

@@ -7,10 +7,10 @@ import type {
   GreenPinCardDetails,
   SwitchIdentity,
 } from '#contract';
-import { bankUser, selectedBankOf } from '../../../core/bank-identity';
-import { writeDate } from '../../../core/dates';
+import { bankUser, selectedBankOf } from '../../../core/session/bank-identity';
+import { writeDate } from '../../../core/format/dates';
 import { withActualString } from '../../../core/server/actual-string';
-import type { UserLoginDataService as Session } from '../../../core/user-login-data.service';
+import type { UserLoginDataService as Session } from '../../../core/session/user-login-data.service';
 
 // The order of the fields is part of these requests: the bank gets their JSON text in `Actual_String`.
 

@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import type { CardRequest, PdRequest, PdRow } from '#contract';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import { settings } from '../../../core/settings';
 import { showPage } from '../../../core/testing/show-page';
 import { NO_CARD_DETAILS } from '../card-texts';

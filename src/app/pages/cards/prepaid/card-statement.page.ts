@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import { CardInfoPage, cardInfoParts } from './card-info-page';
 
 /** The head of this month's statement of a prepaid card. */

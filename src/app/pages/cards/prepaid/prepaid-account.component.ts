@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PrepaidCardAccountRow } from '#contract';
-import { AmountPipe } from '../../../core/money';
+import { AmountPipe } from '../../../core/format/money';
 import { AccountChoiceComponent } from '../account-choice.component';
 import { lastFour } from '../card-texts';
 import type { PrepaidCards } from './prepaid-cards';

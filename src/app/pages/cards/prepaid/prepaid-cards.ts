@@ -13,8 +13,8 @@ import { BankError, messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { requireNoRefusal, requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
-import { textOf } from '../../../core/texts';
-import { UserLoginDataService } from '../../../core/user-login-data.service';
+import { textOf } from '../../../core/format/texts';
+import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import { NO_CARD_DETAILS } from '../card-texts';
 import { Asker, prepaidAccountsOf, prepaidIdentity, vendorSettingsOf } from './prepaid-requests';
 

@@ -1,7 +1,7 @@
 import type { PdRequest, PrepaidIdentity } from '#contract';
-import { selectedBankOf } from '../../../core/bank-identity';
+import { selectedBankOf } from '../../../core/session/bank-identity';
 import { withActualString } from '../../../core/server/actual-string';
-import type { UserLoginDataService } from '../../../core/user-login-data.service';
+import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 // The order of the fields is part of these requests: the bank gets their JSON text in `Actual_String`.
 

@@ -11,8 +11,8 @@ import { NumberKeyboardControlDirective } from '../../../controls/input-filters/
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
-import { withoutBalance } from '../../../core/balances';
-import { paiseOf, withPaise } from '../../../core/money';
+import { withoutBalance } from '../../../core/session/balances';
+import { paiseOf, withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { dialogs } from '../../../device/dialogs';
 import { PrepaidAccountComponent } from './prepaid-account.component';

@@ -8,7 +8,7 @@ import type {
   PrepaidCardRequest,
   TopupRegistration,
 } from '#contract';
-import { paiseOf } from '../../../core/money';
+import { paiseOf } from '../../../core/format/money';
 import { withActualString } from '../../../core/server/actual-string';
 import type { ChosenCard } from './prepaid-cards';
 import { aroundActualString } from './prepaid-requests';

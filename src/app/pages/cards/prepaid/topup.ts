@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
 import { backgroundCaller, Ending, NoReversal, Settlement } from '../../../controls/debit/settlement';
-import { translated } from '../../../core/language';
+import { translated } from '../../../core/format/language';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong, requireNoRefusal, requireRecord, requireSuccess } from '../../../core/server/replies';

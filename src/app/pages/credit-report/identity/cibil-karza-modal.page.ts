@@ -18,12 +18,12 @@ import { EnterNextInputDirective } from '../../../controls/input-filters/next-fi
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
 import { action } from '../../../core/action';
-import { sentDate } from '../../../core/dates';
-import { bareBase64 } from '../../../core/images';
-import { Language } from '../../../core/language';
+import { sentDate } from '../../../core/format/dates';
+import { bareBase64 } from '../../../core/format/images';
+import { Language } from '../../../core/format/language';
 import { ModalPage } from '../../../core/page';
 import { messageOf } from '../../../core/server/bank-error';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { identity } from '../../../device/identity';
 import { Refusal, Verified } from './doc-replies';

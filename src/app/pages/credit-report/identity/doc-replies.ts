@@ -1,7 +1,7 @@
 // What the two services' replies mean. The server names the one that has answered in `apival`: "Z" or "K".
 import type { DocHolder, DocReading, DocReply } from '#contract';
 import { reasonAmong } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { toArray } from '../bureau-report';
 import { isFound } from '../proxy';
 import type { Paper, Proof } from './id-kinds';

@@ -1,6 +1,6 @@
 import type { DocHolder, DocReading, DocReply, DocVerifyRequest } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { readDate } from '../../../core/dates';
+import { readDate } from '../../../core/format/dates';
 import {
   licenceReading,
   licenceVerdict,

@@ -1,6 +1,6 @@
 import type { Content } from 'pdfmake/interfaces';
 import type { BureauAccount, BureauContact, BureauEmail, BureauReport, CreditReportData } from '#contract';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import type { PdfDocument } from '../../../core/documents/pdf-delivery';
 import { accountsOf, asText, entryOf, isOpen, reportOf, scoreTextOf, toArray } from '../bureau-report';
 import { accountBlock } from './account-block';

@@ -1,5 +1,5 @@
 import type { BureauAccount } from '#contract';
-import { dateAsRead } from '../../../core/dates';
+import { dateAsRead } from '../../../core/format/dates';
 import { asText, isCard, isOpen, maskedNumber } from '../bureau-report';
 import { Block, blocksOf, STATUSES } from './blocks';
 import { accountAgeOf, delaysOf, utilizationOf } from './figures';

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CreditReportData } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { ModalPage } from '../../../core/page';
 import { accountsOf, asText, reportOf } from '../bureau-report';
 import { hasIconHeader, HeaderMarkComponent } from '../header-mark.component';

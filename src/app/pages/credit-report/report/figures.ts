@@ -1,8 +1,8 @@
 // What the six explained sections work out from the report's accounts.
 import { differenceInMonths } from 'date-fns';
 import type { BureauAccount } from '#contract';
-import { readDate } from '../../../core/dates';
-import { paiseOf } from '../../../core/money';
+import { readDate } from '../../../core/format/dates';
+import { paiseOf } from '../../../core/format/money';
 import { isCard, isOpen, toArray } from '../bureau-report';
 
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);

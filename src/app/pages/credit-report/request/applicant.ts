@@ -1,6 +1,6 @@
 import type { CreditReportRequest, LoginInfoRecord } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { readDate, writeDate } from '../../../core/dates';
+import { readDate, writeDate } from '../../../core/format/dates';
 import { zoopUser } from '../../../core/requests/verification';
 import { PLACES } from '../proxy';
 

@@ -14,11 +14,11 @@ import { EnterNextInputDirective } from '../../../controls/input-filters/next-fi
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
 import { action, saving } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { karzaUser } from '../../../core/requests/verification';
 import { BankError } from '../../../core/server/bank-error';
-import { namesDiffer, textOf } from '../../../core/texts';
+import { namesDiffer, textOf } from '../../../core/format/texts';
 import { identity } from '../../../device/identity';
 import { refusalOf } from '../bureau-report';
 import { HeaderMarkComponent } from '../header-mark.component';

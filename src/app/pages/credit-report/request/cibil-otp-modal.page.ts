@@ -11,7 +11,7 @@ import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { NumberControlDirective } from '../../../controls/input-filters/input-filters';
 import { LoadingIndicatorComponent } from '../../../controls/overlays/loading-indicator.component';
 import { action } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { ModalPage } from '../../../core/page';
 import { karzaUser } from '../../../core/requests/verification';
 import { BankError } from '../../../core/server/bank-error';

@@ -1,7 +1,7 @@
 // What the two modals change in the applicant's form.
 import type { MobileDetailsReply } from '#contract';
-import { dateAsRead } from '../../../core/dates';
-import { textOf } from '../../../core/texts';
+import { dateAsRead } from '../../../core/format/dates';
+import { textOf } from '../../../core/format/texts';
 import type { IdentityProofResult } from '../identity/id-kinds';
 import { Applicant, namesOf } from './applicant';
 

@@ -10,7 +10,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action } from '../../../core/action';
 import { listOf } from '../../../core/server/lists';
 import { settings } from '../../../core/settings';
-import { namesDiffer, textOf } from '../../../core/texts';
+import { namesDiffer, textOf } from '../../../core/format/texts';
 import { offlineAadhaar, OfflineAadhaarFailure } from '../../../device/offline-aadhaar';
 import { proofReading } from '../id-verification';
 import { AddressResults, holdAddressProof } from './applicant';

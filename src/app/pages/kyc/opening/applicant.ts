@@ -1,7 +1,7 @@
 import type { DeviceClientRow } from '#contract';
 import type { ApiService } from '../../../core/server/api.service';
-import { textOf } from '../../../core/texts';
-import type { UserLoginDataService } from '../../../core/user-login-data.service';
+import { textOf } from '../../../core/format/texts';
+import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 /** The bank as the device check has named it. For a phone that it does not know, the session holds the whole reply. */
 export function bankRecordOf({ beforeLoginInfo }: UserLoginDataService): Partial<DeviceClientRow> {

@@ -5,7 +5,7 @@ import { LoadingService } from '../../../core/loading.service';
 import { ModalPage } from '../../../core/page';
 import { messageOf } from '../../../core/server/bank-error';
 import { requireRows } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { storage } from '../../../device/storage';
 
 export interface DocumentMasterResult {

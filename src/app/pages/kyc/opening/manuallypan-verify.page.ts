@@ -8,7 +8,7 @@ import { cardOutline } from 'ionicons/icons';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { ID_VERIFICATION, panByNumber } from '../id-verification';
 

@@ -7,7 +7,7 @@ import { CaptureFrameComponent } from '../../../controls/capture/capture-frame.c
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { reasonAmong } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { panCardReading } from '../id-verification';
 import { forgetApplicant } from './applicant';
 import { PictureSource, PictureSourcesComponent } from './picture-sources.component';

@@ -11,11 +11,11 @@ import type { AccountOpenRequest } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
 import { action, saving } from '../../../core/action';
-import { writeDate } from '../../../core/dates';
-import { Language } from '../../../core/language';
+import { writeDate } from '../../../core/format/dates';
+import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { requireRecord } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { identity } from '../../../device/identity';
 import { bankRecordOf, provenPersonOf } from './applicant';
 

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import type { IdVerificationReply, IdVerificationRequest } from '#contract';
 import { Capture, fitted } from '../../../controls/capture/capture';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { BankError, messageOf } from '../../../core/server/bank-error';
 import { camera } from '../../../device/camera';

@@ -4,13 +4,13 @@ import type { CkycStatusRecord, KycImageRequest, KycSaveRequest } from '#contrac
 import type { Check } from '../../../controls/field/form-checks';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
-import { dateAsRead, readDate, writeDate } from '../../../core/dates';
-import { GlobalObjService } from '../../../core/global-obj.service';
+import { dateAsRead, readDate, writeDate } from '../../../core/format/dates';
+import { GlobalObjService } from '../../../core/session/global-obj.service';
 import { Stacks } from '../../../core/navigation/navigation';
 import { Page } from '../../../core/page';
 import { BankError, nothingDone, savingFailure } from '../../../core/server/bank-error';
 import { isApproved, isRefusing, isSuccess, reasonAmong, refusalAmong, rowsOrNone } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { detailChecks, documentChecks } from './kyc-checks';
 import { KycDetailsComponent } from './kyc-details.component';

@@ -6,7 +6,7 @@ import { LoadingService } from '../../../core/loading.service';
 import { ApiService } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { KycForm, PictureField } from './kyc-form';
 import { kycReadingOf, panLookUpOf } from './kyc-requests';

@@ -1,9 +1,9 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import type { CkycStatusRecord, KycDocumentType } from '#contract';
 import { AlertService } from '../../../core/alert.service';
-import { dateAsRead } from '../../../core/dates';
-import { textOf } from '../../../core/texts';
-import { UserLoginDataService } from '../../../core/user-login-data.service';
+import { dateAsRead } from '../../../core/format/dates';
+import { textOf } from '../../../core/format/texts';
+import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import { dialogs } from '../../../device/dialogs';
 import { arrayPreference, Title } from './titles';
 

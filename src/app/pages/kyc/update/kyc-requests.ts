@@ -7,10 +7,10 @@ import type {
   KycStatusRequest,
   KycUserParams,
 } from '#contract';
-import { bankIdentity } from '../../../core/bank-identity';
-import { bareBase64 } from '../../../core/images';
+import { bankIdentity } from '../../../core/session/bank-identity';
+import { bareBase64 } from '../../../core/format/images';
 import { karzaUser } from '../../../core/requests/verification';
-import type { UserLoginDataService } from '../../../core/user-login-data.service';
+import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { KycForm } from './kyc-form';
 
 export interface KycCustomer extends KycUserParams {

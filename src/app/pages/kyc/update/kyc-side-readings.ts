@@ -1,14 +1,14 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { CardReading, IdVerificationReply } from '#contract';
 import { AlertService } from '../../../core/alert.service';
-import { bareBase64 } from '../../../core/images';
+import { bareBase64 } from '../../../core/format/images';
 import { LoadingService } from '../../../core/loading.service';
 import { karzaUser } from '../../../core/requests/verification';
 import { ApiService } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { isSuccess } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { ID_VERIFICATION, panByNumber, panCardReading } from '../id-verification';
 import { KycDocuments, Reading } from './kyc-documents';

@@ -1,6 +1,6 @@
 import type { ClientBankDetailsRequest, ClientBankRecord, LoginInfoRecord } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { prof3 } from '../built-in-pictures';
 import type { Proof } from '../pictures';
 

@@ -10,7 +10,7 @@ import type { OtpResult } from '../../../controls/overlays/otp-record';
 import { Pick } from '../../../controls/pick/pick';
 import type { Branch } from '../../../controls/pick/results';
 import { action, latest } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { isRefusal } from '../../../core/server/bank-error';
 import {

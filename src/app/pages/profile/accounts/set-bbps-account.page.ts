@@ -8,7 +8,7 @@ import { askOtp } from '../../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
 import type { RegistrationResult } from '../../../controls/overlays/otp-record';
 import { action, saving } from '../../../core/action';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import {
   addClientRequest,
@@ -19,7 +19,7 @@ import {
 } from '../../../core/requests/client';
 import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
 import { requireApproved, requireRecord, requireSuccess, unaccepted } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { FORM_PARTS } from '../form-parts';
 import type { ChannelBankRecord } from './channel-bank';
 

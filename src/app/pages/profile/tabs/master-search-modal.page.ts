@@ -3,7 +3,7 @@ import type { SearchRow } from '#contract';
 import { MasterListPage } from '../../../controls/pick/master-list-page';
 import { PickListComponent } from '../../../controls/pick/pick-list.component';
 import { LoadingService } from '../../../core/loading.service';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 
 /** Business lines and types, kinds of proofs, or places. Closes with the chosen row as "KEY~DESCRIPTION". */
 @Component({

@@ -1,7 +1,7 @@
 import type { ClientProfileColumn, ClientProfileRow, ClientRegistrationRecord } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { dateAsRead, readDate } from '../../../core/dates';
-import { textOf } from '../../../core/texts';
+import { dateAsRead, readDate } from '../../../core/format/dates';
+import { textOf } from '../../../core/format/texts';
 
 export type Tab = 'Personal' | 'Business' | 'Bank';
 export const SHORT_DATE = 'd/MMM/yyyy';

@@ -1,8 +1,8 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import type { ClientDocumentRow, ClientProfileRow, PinCodeLevelRow, SearchRow } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { textOf } from '../../../core/texts';
-import { UserLoginDataService } from '../../../core/user-login-data.service';
+import { textOf } from '../../../core/format/texts';
+import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import { clientpic, prof3 } from '../built-in-pictures';
 import { Pictures, Proof } from '../pictures';
 import { isSlot, Proofs, Slot, SLOTS } from './picture-slots';

@@ -1,5 +1,5 @@
 import type { ClientRegistrationRecord, LoginInfoRecord } from '#contract';
-import { writeDate } from '../../../core/dates';
+import { writeDate } from '../../../core/format/dates';
 import { Proofs, Slot, SLOTS } from './picture-slots';
 import { ProfileValues, sentFields, SHORT_DATE } from './profile-fields';
 

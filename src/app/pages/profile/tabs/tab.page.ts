@@ -10,12 +10,12 @@ import { DateTimePickerControlComponent } from '../../../controls/date-picker/da
 import { formChecks } from '../../../controls/field/form-checks';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action, latest, saving } from '../../../core/action';
-import { bareBase64 } from '../../../core/images';
-import { Language } from '../../../core/language';
+import { bareBase64 } from '../../../core/format/images';
+import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
 import { requireNoRefusal, requireRows, requireSuccess, unaccepted } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { FORM_PARTS } from '../form-parts';
 import { PhotoButtonComponent } from '../photo-button.component';
 import { Pictures } from '../pictures';

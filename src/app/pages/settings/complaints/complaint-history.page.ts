@@ -3,11 +3,11 @@ import type { ComplaintRecord } from '#contract';
 import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
-import { DayPipe } from '../../../core/dates';
-import { AmountPipe } from '../../../core/money';
+import { DayPipe } from '../../../core/format/dates';
+import { AmountPipe } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { isSuccess } from '../../../core/server/replies';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 import { complainantOf } from './requests';
 
 const LOOKS = new Map([

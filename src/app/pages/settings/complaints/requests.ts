@@ -1,5 +1,5 @@
 import type { ComplaintListRequest } from '#contract';
-import type { UserLoginDataService } from '../../../core/user-login-data.service';
+import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 /** Whose complaints they are. */
 export function complainantOf({ loginInfo, selectedBankData }: UserLoginDataService): ComplaintListRequest {

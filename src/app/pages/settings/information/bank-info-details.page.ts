@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { BankDetailInfoRequest, BankInfoRow } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
-import { bankUser } from '../../../core/bank-identity';
+import { bankUser } from '../../../core/session/bank-identity';
 import { Page } from '../../../core/page';
 import { requireRows } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';

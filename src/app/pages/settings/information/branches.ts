@@ -1,5 +1,5 @@
 import type { BranchRecord } from '#contract';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 
 export type Branch = Partial<BranchRecord>;
 

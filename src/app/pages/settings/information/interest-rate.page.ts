@@ -6,7 +6,7 @@ import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
 import { isSuccess, refusal } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
-import { textOf } from '../../../core/texts';
+import { textOf } from '../../../core/format/texts';
 
 /** The sheets of schemes and interest rates, which the bank publishes as pictures. */
 @Component({

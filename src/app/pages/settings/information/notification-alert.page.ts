@@ -5,7 +5,7 @@ import { notificationsOutline } from 'ionicons/icons';
 import type { SmsNotificationRecord } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
-import { DayPipe } from '../../../core/dates';
+import { DayPipe } from '../../../core/format/dates';
 import { upwards } from '../../../core/navigation/upwards';
 import { Page } from '../../../core/page';
 import { messageOf } from '../../../core/server/bank-error';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
-import { Language } from '../../../core/language';
+import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 
 /** The choice between IMPS to an account and IMPS to a person. */

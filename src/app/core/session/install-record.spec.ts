@@ -1,6 +1,6 @@
 import * as store from 'idb-keyval';
-import { platform } from '../device/platform';
-import { storage } from '../device/storage';
+import { platform } from '../../device/platform';
+import { storage } from '../../device/storage';
 import { addLoginData, checkLoginDataAlreadyAvailable } from './install-record';
 
 // The browser of these tests has no database.

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { geo } from '../device/geo';
-import { Overlays } from './ionic';
+import { geo } from '../../device/geo';
+import { Overlays } from '../shell/ionic';
 import { UserLoginDataService } from './user-login-data.service';
 
 it('turns the bytes of a picture into its address, of a large one too', () => {

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import { addYears } from 'date-fns';
-import { readDate } from './dates';
-import * as images from './images';
+import { readDate } from '../format/dates';
+import * as images from '../format/images';
 import * as install from './install-record';
-import { TravelObj } from './travel-obj';
+import { TravelObj } from '../travel/travel-obj';
 
 /** Small things that pages share and that need no server. */
 @Injectable({ providedIn: 'root' })

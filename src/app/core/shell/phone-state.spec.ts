@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { application } from '../device/application';
-import { geo } from '../device/geo';
-import { network } from '../device/network';
+import { application } from '../../device/application';
+import { geo } from '../../device/geo';
+import { network } from '../../device/network';
 import { LocationService } from './location.service';
-import { Navigation } from './navigation/navigation';
+import { Navigation } from '../navigation/navigation';
 import { NetworkProvider } from './network.provider';
 
 afterEach(() => vi.restoreAllMocks());

@@ -1,5 +1,5 @@
-import { statusBar } from '../device/status-bar';
-import { settings } from './settings';
+import { statusBar } from '../../device/status-bar';
+import { settings } from '../settings';
 import * as times from './travel-times';
 
 type Seats = readonly { column: string; row: string }[];

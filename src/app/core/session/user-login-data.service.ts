@@ -8,9 +8,9 @@ import type {
   ProfileRecord,
   SelectedBankRecord,
 } from '#contract';
-import { geo } from '../device/geo';
-import { Overlays } from './ionic';
-import { pause } from './pause';
+import { geo } from '../../device/geo';
+import { Overlays } from '../shell/ionic';
+import { pause } from '../timing/pause';
 
 /** A client row of the device check with the pre-login token, or the whole reply when no row fits. */
 export type BeforeLoginInfoRecord = Partial<DeviceClientRow> &

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { application } from '../device/application';
-import { geo } from '../device/geo';
-import { Navigation } from './navigation/navigation';
+import { application } from '../../device/application';
+import { geo } from '../../device/geo';
+import { Navigation } from '../navigation/navigation';
 
 /** What the phone's accuracy question answers when the customer says no. */
 const USER_DISAGREED = 4;

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { whenIdle } from './idle';
+import { whenIdle } from '../timing/idle';
 import { Language } from './language';
 
 it('keeps the language chosen last, though English takes its time', async () => {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { network } from '../device/network';
+import { network } from '../../device/network';
 
 export enum ConnectionStatus {
   Online,

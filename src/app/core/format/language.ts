@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { whenIdle } from './idle';
+import { whenIdle } from '../timing/idle';
 
 /** The client's language letter, and the file that holds its texts. */
 const FILES: Record<string, string> = { E: 'en', H: 'hr', M: 'mr', G: 'gr', K: 'kn' };

@@ -1,6 +1,6 @@
-import { openDatabase } from '../device/database';
-import { platform } from '../device/platform';
-import { storage } from '../device/storage';
+import { openDatabase } from '../../device/database';
+import { platform } from '../../device/platform';
+import { storage } from '../../device/storage';
 
 const DATABASE = 'database_login.db';
 const TABLE = 'database_login_table';

@@ -1,4 +1,4 @@
-import { FULL_MONTHS, MONTHS, readDate, twoDigits } from './dates';
+import { FULL_MONTHS, MONTHS, readDate, twoDigits } from '../format/dates';
 
 // How the bus pages write days and times. Thursday is spelt as their customers know it.
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thus', 'Fri', 'Sat'];

@@ -1,21 +1,21 @@
 import { AfterViewInit, Component, effect, ElementRef, inject, viewChild } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonNav } from '@ionic/angular/ion-nav';
-import { application } from '../device/application';
-import { dialogs } from '../device/dialogs';
-import { network } from '../device/network';
-import { permissions } from '../device/permissions';
-import { platform } from '../device/platform';
-import { sms } from '../device/sms';
+import { application } from '../../device/application';
+import { dialogs } from '../../device/dialogs';
+import { network } from '../../device/network';
+import { permissions } from '../../device/permissions';
+import { platform } from '../../device/platform';
+import { sms } from '../../device/sms';
 import { dropSecondTaps } from './double-tap';
-import { Hold } from './hold';
-import { watchInput, whenIdle } from './idle';
-import { Back } from './navigation/back';
-import { browserBackAsBackKey } from './navigation/browser-back';
-import { Navigation, Stacks } from './navigation/navigation';
+import { Hold } from '../hold';
+import { watchInput, whenIdle } from '../timing/idle';
+import { Back } from '../navigation/back';
+import { browserBackAsBackKey } from '../navigation/browser-back';
+import { Navigation, Stacks } from '../navigation/navigation';
 import { NetworkProvider } from './network.provider';
 import { SettingsProvider } from './settings.provider';
-import { UserLoginDataService } from './user-login-data.service';
+import { UserLoginDataService } from '../session/user-login-data.service';
 
 /** Ten seconds to idleness, and five minutes more. */
 const IDLE_LIMIT = 310_000;
