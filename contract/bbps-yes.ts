@@ -38,7 +38,7 @@ export interface YesBillerParamRow {
   myvalue?: string;
 }
 
-export interface YesBill {
+export interface YesBillRecord {
   customerName?: string | null;
   billDate?: string | null;
   billNumber?: string | null;
@@ -61,7 +61,7 @@ export interface YesBillFetchReply extends ApiResponse {
   response?:
     | (YesReasons & {
         refId?: string;
-        billerResponse?: YesBill | null;
+        billerResponse?: YesBillRecord | null;
         additionalInfo?: BbpsTag[] | null;
         billDetails?: BbpsTag[] | null;
       })

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import type { DorePaymentRecord } from '#contract';
 import { Language } from '../../../core/format/language';
-import { RECEIPT, ReceiptPage } from '../shared/receipt-page';
-import { ReceiptOutcome, SponsorReceiptComponent } from '../shared/sponsor-receipt.component';
+import { RECEIPT, ReceiptPage } from '../sponsor/receipt-page';
+import { ReceiptOutcome, SponsorReceiptComponent } from '../sponsor/sponsor-receipt.component';
 
 /** The receipt of a bill paid through Dore, and of a recharge. */
 @Component({ selector: 'page-Axisbbps-transaction', imports: [SponsorReceiptComponent], template: RECEIPT })

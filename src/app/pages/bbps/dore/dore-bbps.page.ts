@@ -13,9 +13,9 @@ import { BillEntry } from '../shared/bill-entry';
 import { BillLine, lookOfTag } from '../shared/bill-lines.component';
 import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
 import type { SavedConsumer } from '../shared/biller-picker';
-import type { BbpsReceiptParams } from '../shared/receipt-page';
-import { SponsorBillPage, SponsorPages } from '../shared/sponsor-bill-page';
-import { DoreBill } from './road';
+import { SponsorBillPage, SponsorPages } from '../sponsor/sponsor-bill-page';
+import { DoreBill } from './dore-bill';
+import type { BbpsReceiptParams } from '../shared/receipt-params';
 
 /** Pays one bill of a category through the sponsor bank Dore, which first registers the consumer with the biller. */
 @Component({
@@ -27,7 +27,7 @@ import { DoreBill } from './road';
 export class DoreBbpsPage extends SponsorBillPage<DoreBillerRow, DoreBill, DorePaymentRecord> {
   private readonly hold = inject(Hold);
   private readonly language = inject(Language);
-  private readonly ask = this.lines.as(this);
+  private readonly ask = this.calls.as(this);
 
   protected readonly pages: SponsorPages<DoreBillerRow, DorePaymentRecord> = {
     pickBiller: (params) => this.nav.openModal('DoreProviderModalPage', params),
@@ -61,13 +61,13 @@ export class DoreBbpsPage extends SponsorBillPage<DoreBillerRow, DoreBill, DoreP
   });
 
   protected takeBiller(row: DoreBillerRow): Promise<void> {
-    const bill = new DoreBill(this.scope, this.lines, row);
+    const bill = new DoreBill(this.scope, this.calls, row);
     this.bill.set(bill);
     return bill.GetRegistrationForm(this.ask);
   }
 
   protected async takeSaved(saved: SavedConsumer, form: object[]): Promise<void> {
-    const bill = new DoreBill(this.scope, this.lines, saved);
+    const bill = new DoreBill(this.scope, this.calls, saved);
     bill.takeSaved(saved.inputObj, form);
     this.bill.set(bill);
     if (bill.fetchbill()) await bill.BillDueEnquiry(this.ask);

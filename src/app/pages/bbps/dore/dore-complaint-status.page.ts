@@ -12,7 +12,7 @@ import { Page } from '../../../core/page';
 import { settings } from '../../../core/settings';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { storedComplaints } from '../shared/complaints';
-import { askDoreComplaints } from '../shared/dore-methods';
+import { askDoreComplaints } from '../sponsor/dore-methods';
 import { Fact, FactCardComponent } from '../shared/fact-card.component';
 import type { Ask } from '../shared/requests';
 

@@ -5,9 +5,9 @@ import { listOf } from '../../../core/server/lists';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
-import { askDore } from '../shared/dore-methods';
+import { askDore } from '../sponsor/dore-methods';
 import type { AgentBank, BillScope } from '../shared/requests';
-import { SPONSOR_PICKER, sponsorBillers, sponsorTail } from '../shared/sponsor-billers';
+import { SPONSOR_PICKER, sponsorBillers, sponsorTail } from '../sponsor/sponsor-billers';
 
 /** The billers of a category at Dore. */
 @Component({

@@ -12,10 +12,10 @@ import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService, SERVICE_REASONS, storedComplaints } from '../shared/complaints';
 import { DateRangeComponent } from '../shared/date-range.component';
-import { askDore, askDoreComplaints } from '../shared/dore-methods';
-import { IdleHelpComponent } from '../shared/idle-help.component';
+import { askDore, askDoreComplaints } from '../sponsor/dore-methods';
+import { IdleHelpComponent } from '../sponsor/idle-help.component';
 import { agentOf } from '../shared/requests';
-import { SponsorComplaintPage } from '../shared/sponsor-complaint-page';
+import { SponsorComplaintPage } from '../sponsor/sponsor-complaint-page';
 
 const [AGENT, BILLER] = ['1', '2'];
 

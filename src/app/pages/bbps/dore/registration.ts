@@ -2,7 +2,7 @@ import type { DoreRegistrationRow } from '#contract';
 import { listOf } from '../../../core/server/lists';
 import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
-import { askDore, SponsorRefusal } from '../shared/dore-methods';
+import { askDore, SponsorRefusal } from '../sponsor/dore-methods';
 import { Ask, BillScope } from '../shared/requests';
 import { methodRequest } from './requests';
 

@@ -5,7 +5,7 @@ import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/format/texts';
 import { valueOf } from '../shared/parameters';
 import { BillScope } from '../shared/requests';
-import { sponsorTail } from '../shared/sponsor-billers';
+import { sponsorTail } from '../sponsor/sponsor-billers';
 import type { FetchedBill } from './fetched-bill';
 
 /** The methods whose `Actual_String` is the last field. In the others two ids follow it. */

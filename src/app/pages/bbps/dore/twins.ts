@@ -5,8 +5,8 @@ import type { Navigation } from '../../../core/navigation/navigation';
 import { BankListComponent } from '../shared/bank-list.component';
 import { HISTORY, HISTORY_PARTS, HistoryPage } from '../shared/history-page';
 import { SearchForm } from '../shared/search-form';
-import { SPONSOR_BANKS, SponsorBankModal } from '../shared/sponsor-bank-modal';
-import { foundAtSponsor, SEARCH, SEARCH_PARTS, SponsorSearchPage } from '../shared/sponsor-search-page';
+import { SPONSOR_BANKS, SponsorBankModal } from '../sponsor/sponsor-bank-modal';
+import { foundAtSponsor, SEARCH, SEARCH_PARTS, SponsorSearchPage } from '../sponsor/sponsor-search-page';
 import { TranAccountListComponent, TranAccountModal } from '../shared/tran-account-modal';
 import { TRANSACTION_LIST, TransactionListComponent, TransactionListPage } from '../shared/transaction-list.component';
 

@@ -15,7 +15,7 @@ import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
 import { pickerParamsOf } from '../shared/biller-picker-page';
 import { bankRecordOf, BbpsClientBankRecord, Get_BankList } from '../shared/linked-banks';
 import { BillScope, debitOf } from '../shared/requests';
-import { GenericBill, StoppedBeforePayment } from './road';
+import { GenericBill, StoppedBeforePayment } from './generic-bill';
 
 /** Pays one bill of a category through the generic bill service: bank, biller, bill, debit. */
 @Component({
@@ -28,8 +28,8 @@ export class BillPaymentPage extends Page implements OnInit {
   readonly CategoryName = input<BbpsCategoryRecord>();
 
   protected readonly entry = inject(BillEntry);
-  private readonly lines = this.entry.linesOf(this);
-  private readonly ask = this.lines.as(this);
+  private readonly calls = this.entry.callsOf(this);
+  private readonly ask = this.calls.as(this);
   /** Set once a bank has been taken. */
   private scope!: BillScope;
   protected readonly banklogo = signal('');
@@ -64,7 +64,7 @@ export class BillPaymentPage extends Page implements OnInit {
     if (this.CategoryName()) void this.Get_BankList();
   }
 
-  /** The road begins at the bank, and a tap on its logo begins it again. */
+  /** A payment begins with the choice of the bank, and a tap on its logo begins it again. */
   protected readonly Get_BankList = action(async () => {
     const rows = await Get_BankList(this.ask, this.userlogindata, '');
     const bank =
@@ -103,8 +103,8 @@ export class BillPaymentPage extends Page implements OnInit {
     const [row, saved] = [picked?.ViewModalData, picked?.ViewBiilerData];
     if (!saved && !row?.id) return this.goHome();
     const bill = saved
-      ? GenericBill.ofSaved(this.scope, this.lines, saved)
-      : new GenericBill(this.scope, this.lines, { ...row!, id: row!.id! });
+      ? GenericBill.ofSaved(this.scope, this.calls, saved)
+      : new GenericBill(this.scope, this.calls, { ...row!, id: row!.id! });
     this.entry.clear();
     this.bill.set(bill);
     void this.nav.prepare('BbpsTransactionPage');

@@ -11,7 +11,7 @@ import { rowsOrNone } from '../../../core/server/replies';
 import type { Ask } from './requests';
 
 /** How the steps of a bill reach the bank. */
-export interface Lines {
+export interface BankCalls {
   /** In the name of whoever carries out the payment. */
   as(caller: CallingPage): Ask;
   /** Beside the page's work: it neither shows nor ends the loading layer, and is answered after the page has gone. */
@@ -34,7 +34,7 @@ export class BillEntry {
   readonly checks = formChecks<string>();
   private readAccounts?: () => Promise<TranAccountRow[]>;
 
-  linesOf(page: CallingPage): Lines {
+  callsOf(page: CallingPage): BankCalls {
     const as =
       (caller: CallingPage): Ask =>
       (path, request) =>
@@ -44,12 +44,12 @@ export class BillEntry {
 
   /** Takes the first of a bank's accounts, and tells whether there is one. */
   async Get_TranAccount(page: CallingPage, request: TranAccountRequest): Promise<boolean> {
-    const lines = this.linesOf(page);
+    const calls = this.callsOf(page);
     const read = async (ask: Ask) => rowsOrNone(await ask('/api/quandimore/Get_TranAccount', { ...request }));
-    this.readAccounts = () => read(lines.aside);
+    this.readAccounts = () => read(calls.aside);
     this.accountList.set([]);
     this.account.set(undefined);
-    this.accountList.set(await read(lines.as(page)));
+    this.accountList.set(await read(calls.as(page)));
     this.account.set(this.accountList()[0]);
     return !!this.account();
   }

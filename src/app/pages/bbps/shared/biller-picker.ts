@@ -14,8 +14,8 @@ import { action, saving } from '../../../core/action';
 import { listOf } from '../../../core/server/lists';
 import { isSuccess, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
-import type { BbpsReceiptParams } from './receipt-page';
 import { accountLink, AgentBank, agentOf, Ask, BillScope, isYes } from './requests';
+import type { BbpsReceiptParams } from './receipt-params';
 
 /** A consumer that the customer has saved, with its biller. */
 export interface SavedConsumer {

@@ -5,7 +5,7 @@ import { Settlement } from '../../../controls/debit/settlement';
 import { AlertService } from '../../../core/alert.service';
 import { LoadingService } from '../../../core/loading.service';
 import { BankError } from '../../../core/server/bank-error';
-import type { BillPlan, Lines } from './bill-entry';
+import type { BillPlan, BankCalls } from './bill-entry';
 import { Ask, BillScope, debitOf } from './requests';
 
 export const scope: BillScope = {
@@ -58,14 +58,14 @@ export function billBank(answers: Answers) {
     if (answer instanceof Error) throw answer;
     return { code: 1, msg: 'SUCCESS', cursor1: [], ...answer };
   }) as unknown as Ask;
-  const lines: Lines = { as: () => ask, aside: ask };
+  const calls: BankCalls = { as: () => ask, aside: ask };
   TestBed.configureTestingModule({
     providers: [{ provide: AlertService, useValue: { showToastBottom: (text: string) => alerts.push(text) } }],
   });
 
   return {
     ask,
-    lines,
+    calls,
     alerts,
     sent,
     names: () => asked.map(([name]) => name),

@@ -1,4 +1,4 @@
-import type { BbpsTag, YesBill } from '#contract';
+import type { BbpsTag, YesBillRecord } from '#contract';
 import { withPaise } from '../../../core/format/money';
 import { textOf } from '../../../core/format/texts';
 import { AmountLabel, amountOwed, BASE, EARLY, EARLY_DATE, tagValue } from '../shared/amount-preset';
@@ -13,7 +13,7 @@ export interface Preset {
   amountLabel: AmountLabel;
 }
 
-export const ownAmount = ({ amount }: YesBill): Preset => ({
+export const ownAmount = ({ amount }: YesBillRecord): Preset => ({
   Amount: withPaise(amount),
   BillAmount: amount ?? '',
   amountLabel: BASE,
@@ -21,7 +21,7 @@ export const ownAmount = ({ amount }: YesBill): Preset => ({
 
 /** The amount that the bill's dates ask for today; nothing when no rule applies. */
 export function presetOf(
-  bill: YesBill,
+  bill: YesBillRecord,
   info: readonly BbpsTag[],
   categoryName: string,
   now = new Date(),

@@ -2,10 +2,10 @@ import type { BbpsId, YesBillPayReply } from '#contract';
 import { NoReversal } from '../../../controls/debit/settlement';
 import { CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
-import { SponsorRefusal } from '../shared/dore-methods';
-import type { BbpsReceiptParams } from '../shared/receipt-page';
+import { SponsorRefusal } from '../sponsor/dore-methods';
 import { Ask, BillScope, firstError } from '../shared/requests';
 import { askYes, Order, payRequest, reasonOfYes } from './requests';
+import type { BbpsReceiptParams } from '../shared/receipt-params';
 
 /** What the sponsor has answered to a payment, ready for the receipt and the records. */
 export interface YesReceipt extends BbpsReceiptParams<YesBillPayReply> {

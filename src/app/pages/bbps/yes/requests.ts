@@ -12,7 +12,7 @@ import { settings } from '../../../core/settings';
 import { BASE } from '../shared/amount-preset';
 import { valueOf } from '../shared/parameters';
 import { agentOf, Ask, BillScope, firstError } from '../shared/requests';
-import { sponsorTail } from '../shared/sponsor-billers';
+import { sponsorTail } from '../sponsor/sponsor-billers';
 import type { Preset } from './fetched-bill';
 
 // The requests with `withActualString` carry their own JSON text: the order of their fields is part of it.

@@ -7,8 +7,8 @@ import { HISTORY, HISTORY_PARTS, HistoryPage } from '../shared/history-page';
 import { PayOptionsPage } from '../shared/pay-options-page';
 import { PayOptionsComponent } from '../shared/pay-options.component';
 import { SearchForm } from '../shared/search-form';
-import { SPONSOR_BANKS, SponsorBankModal } from '../shared/sponsor-bank-modal';
-import { foundAtSponsor, SEARCH, SEARCH_PARTS, SponsorSearchPage } from '../shared/sponsor-search-page';
+import { SPONSOR_BANKS, SponsorBankModal } from '../sponsor/sponsor-bank-modal';
+import { foundAtSponsor, SEARCH, SEARCH_PARTS, SponsorSearchPage } from '../sponsor/sponsor-search-page';
 import { TranAccountListComponent, TranAccountModal } from '../shared/tran-account-modal';
 import { TRANSACTION_LIST, TransactionListComponent, TransactionListPage } from '../shared/transaction-list.component';
 

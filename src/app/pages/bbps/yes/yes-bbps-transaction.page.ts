@@ -2,8 +2,9 @@ import { Component, inject } from '@angular/core';
 import type { DorePaymentRecord, YesBillPayReply } from '#contract';
 import { Language } from '../../../core/format/language';
 import { textOf } from '../../../core/format/texts';
-import { RECEIPT, ReceiptPage } from '../shared/receipt-page';
-import { BillStatus, ReceiptOutcome, SponsorReceiptComponent } from '../shared/sponsor-receipt.component';
+import { RECEIPT, ReceiptPage } from '../sponsor/receipt-page';
+import { ReceiptOutcome, SponsorReceiptComponent } from '../sponsor/sponsor-receipt.component';
+import type { BillStatus } from '../shared/receipt-params';
 
 /** The sponsor's answer to a payment. A reprint comes in Dore's form, without `response`. */
 type Result = YesBillPayReply & DorePaymentRecord;

@@ -11,13 +11,13 @@ import { BillEntry } from '../shared/bill-entry';
 import { BillLine, lookOfTag } from '../shared/bill-lines.component';
 import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
 import type { SavedConsumer } from '../shared/biller-picker';
-import { IdleHelpComponent } from '../shared/idle-help.component';
+import { IdleHelpComponent } from '../sponsor/idle-help.component';
 import { rupeesOfPaise } from '../shared/paise';
-import type { BbpsReceiptParams } from '../shared/receipt-page';
-import { SponsorBillPage, SponsorPages } from '../shared/sponsor-bill-page';
+import { SponsorBillPage, SponsorPages } from '../sponsor/sponsor-bill-page';
 import { Rejection, TakenButUnclear } from './payment';
 import { appNameIn } from './requests';
-import { listedBiller, savedBiller, YesBiller, YesBillRoad } from './road';
+import { listedBiller, savedBiller, YesBiller, YesBill } from './yes-bill';
+import type { BbpsReceiptParams } from '../shared/receipt-params';
 
 /** This bill shows its amounts without the rupee sign. */
 const figureOf = (rupees: unknown): string => shownAmount(rupees).replace('₹', '');
@@ -29,9 +29,9 @@ const figureOf = (rupees: unknown): string => shownAmount(rupees).replace('₹',
   templateUrl: './yes-bbps.page.html',
   providers: [BillEntry],
 })
-export class YesBbpsPage extends SponsorBillPage<YesBillerRow, YesBillRoad, YesBillPayReply> {
+export class YesBbpsPage extends SponsorBillPage<YesBillerRow, YesBill, YesBillPayReply> {
   private readonly language = inject(Language);
-  private readonly ask = this.lines.as(this);
+  private readonly ask = this.calls.as(this);
 
   protected readonly pages: SponsorPages<YesBillerRow, YesBillPayReply> = {
     pickBiller: (params) => this.nav.openModal('YesProviderModalPage', params),
@@ -77,18 +77,13 @@ export class YesBbpsPage extends SponsorBillPage<YesBillerRow, YesBillRoad, YesB
     return this.fetchBill(bill);
   }
 
-  private begin(biller: YesBiller): YesBillRoad {
-    const bill = new YesBillRoad(
-      this.scope,
-      this.lines,
-      biller,
-      appNameIn(this.userlogindata.beforeLoginInfo.PLAY_STORE),
-    );
+  private begin(biller: YesBiller): YesBill {
+    const bill = new YesBill(this.scope, this.calls, biller, appNameIn(this.userlogindata.beforeLoginInfo.PLAY_STORE));
     this.bill.set(bill);
     return bill;
   }
 
-  protected readonly fetchBill = action(async (bill: YesBillRoad) => {
+  protected readonly fetchBill = action(async (bill: YesBill) => {
     if (await this.entry.checks.pass(bill.fetchChecks())) await bill.fetchBill(this.ask);
   });
 

@@ -6,7 +6,7 @@ import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
 import { AgentBank, agentOf, BillScope } from '../shared/requests';
-import { SPONSOR_PICKER, sponsorBillers } from '../shared/sponsor-billers';
+import { SPONSOR_PICKER, sponsorBillers } from '../sponsor/sponsor-billers';
 import { askYes } from './requests';
 
 /** The billers of a category at YES. */

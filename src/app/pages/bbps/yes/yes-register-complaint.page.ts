@@ -11,9 +11,9 @@ import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { pickerParamsOf } from '../shared/biller-picker-page';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService, SERVICE_REASONS } from '../shared/complaints';
-import { IdleHelpComponent } from '../shared/idle-help.component';
+import { IdleHelpComponent } from '../sponsor/idle-help.component';
 import { agentOf, firstError } from '../shared/requests';
-import { SponsorComplaintPage } from '../shared/sponsor-complaint-page';
+import { SponsorComplaintPage } from '../sponsor/sponsor-complaint-page';
 import { askYes } from './requests';
 
 /** A complaint at YES about a payment: first the category and the biller, then the form. */

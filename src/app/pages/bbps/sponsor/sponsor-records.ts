@@ -2,7 +2,7 @@ import type { BbpsDebitRequest, BbpsId, BbpsTranRequestRecord, BbpsTranUpdateRec
 import { withActualString } from '../../../core/server/actual-string';
 import { isApproved, refusalAmong, requireSuccess } from '../../../core/server/replies';
 import { SponsorRefusal } from './dore-methods';
-import { agentOf, Ask, BillScope, idOrNone, userOf } from './requests';
+import { agentOf, Ask, BillScope, idOrNone, userOf } from '../shared/requests';
 
 // Every record here carries its own JSON text: the order of the fields is part of it.
 

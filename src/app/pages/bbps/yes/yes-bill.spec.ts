@@ -4,13 +4,13 @@ import type { Check } from '../../../controls/field/form-checks';
 import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
 import { answered, Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { presetOf } from './fetched-bill';
-import { listedBiller, YesBillRoad } from './road';
+import { listedBiller, YesBill } from './yes-bill';
 
 const paid = (respCode: unknown, responseCode: string, more = {}) => ({
   Bbps_Req_Det_Id: 9,
   data: { respCode, response: { responseCode, responseReason: 'Said.', txnReferenceId: 'P1', ...more } },
 });
-const bill = (additionalInfo: object[] = []) => ({
+const billReply = (additionalInfo: object[] = []) => ({
   status: 'SUCCESS',
   response: { refId: 'F1', additionalInfo, billerResponse: { amount: 150.75, dueDate: '2999-01-01' } },
 });
@@ -18,7 +18,7 @@ const form = (...customerParams: object[]) => ({ data: [{ customerParams }] });
 const NUMBER = { paramName: 'Number', dataType: 'NUMERIC', minLength: 6, maxLength: 8 };
 const WELL: Answers = {
   billerParams: form(NUMBER),
-  Fetch: bill(),
+  Fetch: billReply(),
   Pay: paid('1', '000'),
   GetBBPSTRANREQ: { Po_Bbps_Tran_Req_Id: 31 },
 };
@@ -33,11 +33,11 @@ async function typed(answers: Answers = {}, biller: Partial<YesBillerRow> = {}) 
     paymentAmountExactness: 'Exact',
     ...biller,
   };
-  const road = new YesBillRoad(scope, bank.lines, listedBiller(row), 'app');
-  await road.GetRegistrationForm(bank.ask);
-  road.myupdate(0, '017001');
-  road.mobileNo.set('9800000112');
-  return { ...bank, road, fetch: () => road.fetchBill(bank.ask).then(answered) };
+  const bill = new YesBill(scope, bank.calls, listedBiller(row), 'app');
+  await bill.GetRegistrationForm(bank.ask);
+  bill.myupdate(0, '017001');
+  bill.mobileNo.set('9800000112');
+  return { ...bank, bill, fetch: () => bill.fetchBill(bank.ask).then(answered) };
 }
 
 it.each<[Answers, string, string, number[], number]>([
@@ -51,18 +51,18 @@ it.each<[Answers, string, string, number[], number]>([
   [{ Pay: { msg: 'FAILED', message: { code: 5 } } }, 'reversed', 'FAILED', [0], 0],
   [{ Pay: LOST }, 'reversed', 'No connection.', [0], 0],
 ])('after the debit, %j ends %s', async (answers, ended, text, reversals, records) => {
-  const { road, fetch, settle, sent } = await typed(answers);
+  const { bill, fetch, settle, sent } = await typed(answers);
   await fetch();
-  expect(await settle(road.plan())).toMatchObject({ ended, ...(text && { text }) });
+  expect(await settle(bill.plan())).toMatchObject({ ended, ...(text && { text }) });
   expect(sent('TranRevRequest').map((request) => request['Bbps_Req_Det_Id'])).toEqual(reversals);
   expect(sent('BBPS_TRAN_PROCESS')).toHaveLength(records);
 });
 
 it('an exact bill without rules is preset, paid with its paise, and its record updated', async () => {
-  const { road, fetch, settle, sent } = await typed();
+  const { bill, fetch, settle, sent } = await typed();
   await fetch();
-  expect([road.Amount(), road.readonly()]).toEqual(['150.75', true]);
-  await settle(road.plan(), '150.75');
+  expect([bill.Amount(), bill.readonly()]).toEqual(['150.75', true]);
+  await settle(bill.plan(), '150.75');
   expect(sent('Pay')).toMatchObject([
     {
       amount: 150.75,
@@ -84,9 +84,9 @@ it('an exact bill without rules is preset, paid with its paise, and its record u
 });
 
 it('the payment and its reversal keep the order of their fields', async () => {
-  const { road, fetch, settle, sent } = await typed({ Pay: paid(0, '200') });
+  const { bill, fetch, settle, sent } = await typed({ Pay: paid(0, '200') });
   await fetch();
-  await settle(road.plan());
+  await settle(bill.plan());
   const parameters = [1, 2, 3, 4, 5].map((at) => `ParamName${at} Paramvalue${at}`).join(' ');
   expect(tracedFields(sent('Pay')[0])).toBe(
     `Cat_Mst_Id Sub_Ag_Mst_Id Bank_Reg_Mst_Id Client_Mst_Id Method Method_Name INITIATING_CHANNEL IP MAC APP OS IMEI amount currencycode custConvFee couCustConvFee bbpsPGName bbpsPGamount authIdCode cardHolderName cardType currency encryptedCardNumber expiryMonth expiryYear firstName issuerRefNo lastName txRefNo txnDateTime txnType billerId EMAIL AADHAAR PAN mobileNo Payinfoname Payinfovalue PayinfopaymentMode quickPay splitPay offusPay refId clientRequestId ${parameters} TagName1 TagValue1 Actual_String Client_Mst_ID Bbps_Set_Mst_Id`,
@@ -98,27 +98,27 @@ it('the payment and its reversal keep the order of their fields', async () => {
 });
 
 it('without a record of the fetch a new one is written', async () => {
-  const { road, fetch, settle, sent } = await typed({ GetBBPSTRANREQ: [LOST, { Po_Bbps_Tran_Req_Id: 32 }] });
+  const { bill, fetch, settle, sent } = await typed({ GetBBPSTRANREQ: [LOST, { Po_Bbps_Tran_Req_Id: 32 }] });
   await fetch();
-  await settle(road.plan());
+  await settle(bill.plan());
   expect([sent('GetBBPSTRANUPD'), sent('BbpsTransaction')]).toMatchObject([[], [{ Bbps_Tran_Req_Id: 32 }]]);
 });
 
 it('another number drops the fetched bill', async () => {
-  const { road, fetch } = await typed();
+  const { bill, fetch } = await typed();
   await fetch();
-  road.myupdate(0, '017002');
-  expect([road.fetched(), road.Amount(), road.showPaymentOptions()]).toEqual([undefined, '', false]);
+  bill.myupdate(0, '017002');
+  expect([bill.fetched(), bill.Amount(), bill.showPaymentOptions()]).toEqual([undefined, '', false]);
 });
 
 it.each([
   ['90.00', 'Minimum Amount for top-up is 100'],
   ['100.00', undefined],
 ])('%s against a minimum of 100 reads %s', async (amount, message) => {
-  const { road, fetch } = await typed({ Fetch: bill([{ name: 'Minimum Amount for top-up', value: 100 }]) });
+  const { bill, fetch } = await typed({ Fetch: billReply([{ name: 'Minimum Amount for top-up', value: 100 }]) });
   await fetch();
-  road.Amount.set(amount);
-  expect(problem(road.lastChecks())).toBe(message);
+  bill.Amount.set(amount);
+  expect(problem(bill.lastChecks())).toBe(message);
 });
 
 it.each([
@@ -128,17 +128,17 @@ it.each([
   [form({ ...NUMBER, minLength: null, maxLength: '5' }), 'Length for Number is 5', 'Length for Number is 5'],
   [{ data: [] }, 'Something Went Wrong, Please Try Again Later.', 'Something Went Wrong, Please Try Again Later.'],
 ])('the form %j reads %s before the fetch and %s before the debit', async (billerParams, atFetch, atPay) => {
-  const { road } = await typed({ billerParams });
-  expect([problem(road.fetchChecks()), problem(road.formChecks())]).toEqual([atFetch, atPay]);
+  const { bill } = await typed({ billerParams });
+  expect([problem(bill.fetchChecks()), problem(bill.formChecks())]).toEqual([atFetch, atPay]);
 });
 
 it('a parameter that carries the mobile number takes the place of the box', async () => {
-  const { road, fetch, sent } = await typed({
+  const { bill, fetch, sent } = await typed({
     billerParams: form({ paramName: 'Mobile Number' }),
     Fetch: { status: 'FAILURE', response: {} },
   });
   await expect(fetch()).rejects.toThrow('Bill not found.');
-  expect([road.showMobile(), sent('Fetch')]).toMatchObject([false, [{ mobileNo: '017001' }]]);
+  expect([bill.showMobile(), sent('Fetch')]).toMatchObject([false, [{ mobileNo: '017001' }]]);
 });
 
 it.each([

@@ -2,7 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
 import { Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { readBill } from './fetched-bill';
-import { DoreBill } from './road';
+import { DoreBill } from './dore-bill';
 
 const yes = (data: unknown, Bbps_Req_Det_Id = 1) => ({ message: 'Success', data, Bbps_Req_Det_Id });
 const no = (Bbps_Req_Det_Id: number) => ({ message: 'No.', Bbps_Req_Det_Id });
@@ -23,7 +23,7 @@ const atOnce = async () => undefined;
 
 async function typed(adhocFlag: string, answers: Answers = {}) {
   const bank = billBank({ ...WELL, ...answers });
-  const bill = new DoreBill(scope, bank.lines, { name: 'Gram', corpCode: 'B1', adhocFlag });
+  const bill = new DoreBill(scope, bank.calls, { name: 'Gram', corpCode: 'B1', adhocFlag });
   await bill.GetRegistrationForm(bank.ask);
   bill.myupdate(0, '017001');
   bill.Amount.set('150.50');

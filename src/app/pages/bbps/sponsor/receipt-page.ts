@@ -4,12 +4,8 @@ import { Page } from '../../../core/page';
 import { pause } from '../../../core/timing/pause';
 import { share } from '../../../device/share';
 import { receiptPicture } from './receipt-picture';
-import type { BillStatus, ReceiptOutcome } from './sponsor-receipt.component';
-
-export interface BbpsReceiptParams<Result> {
-  BillPaymentResp: Result;
-  billstatus: BillStatus;
-}
+import type { ReceiptOutcome } from './sponsor-receipt.component';
+import type { BillStatus } from '../shared/receipt-params';
 
 export const RECEIPT = `<sponsor-receipt [outcome]="outcome()" [status]="status()" [logo]="Banklogo()" (closed)="GotoHome()" (shared)="Share()" />`;
 

@@ -8,14 +8,14 @@ import { dateAsRead } from '../../../core/format/dates';
 import { shownAmount } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { settings } from '../../../core/settings';
-import { BbpsHeadingComponent } from './bbps-heading.component';
+import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { askDore } from './dore-methods';
-import { FactCardComponent } from './fact-card.component';
-import { rupeesOfPaise } from './paise';
-import type { Ask } from './requests';
-import { SearchFieldsComponent } from './search-fields.component';
-import { SearchForm } from './search-form';
-import type { FoundPayment } from './transaction-list.component';
+import { FactCardComponent } from '../shared/fact-card.component';
+import { rupeesOfPaise } from '../shared/paise';
+import type { Ask } from '../shared/requests';
+import { SearchFieldsComponent } from '../shared/search-fields.component';
+import { SearchForm } from '../shared/search-form';
+import type { FoundPayment } from '../shared/transaction-list.component';
 
 export const SEARCH = `
   <page-frame help="31">

@@ -2,7 +2,7 @@ import type { BbpsId, DoreComplaintMethods, DoreMethodRequest, DoreMethods, Dore
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
-import { Ask } from './requests';
+import { Ask } from '../shared/requests';
 
 /** A sponsor bank has said no; without a reason it stays open what it has done. A reversal names the request by this id. */
 export class SponsorRefusal extends BankError {

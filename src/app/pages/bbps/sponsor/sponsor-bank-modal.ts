@@ -1,6 +1,6 @@
 import { Directive, input } from '@angular/core';
-import type { BbpsClientBankRecord } from './linked-banks';
-import { PickerPage } from './picker-page';
+import type { BbpsClientBankRecord } from '../shared/linked-banks';
+import { PickerPage } from '../shared/picker-page';
 
 export const SPONSOR_BANKS = `<bank-list [banks]="BankList()" (chosen)="oncheck($event)" (left)="onBack()" />`;
 

@@ -5,9 +5,9 @@ import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
-import { DISPOSITIONS } from './complaints';
-import { bankRecordOf, BbpsClientBankRecord, Get_BankList } from './linked-banks';
-import type { Ask } from './requests';
+import { DISPOSITIONS } from '../shared/complaints';
+import { bankRecordOf, BbpsClientBankRecord, Get_BankList } from '../shared/linked-banks';
+import type { Ask } from '../shared/requests';
 
 /** Raises a complaint at a sponsor bank, through the client's only bank or the one that he picks. */
 @Directive()

@@ -14,7 +14,7 @@ import { BankError, messageOf } from '../../../core/server/bank-error';
 import { refusalAmong } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { BASE } from '../shared/amount-preset';
-import type { BillPlan, Lines } from '../shared/bill-entry';
+import type { BillPlan, BankCalls } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';
 import { isTooLong, isTooShort, myupdate, ParameterBox, parameterField, valueOf } from '../shared/parameters';
 import { accountLink, agentOf, Ask, BillScope, firstError, idOrNone, isYes, listIn } from '../shared/requests';
@@ -45,7 +45,7 @@ interface Order {
   Amount: string;
 }
 
-/** All that belongs to one choice of a biller, and the road from there to his payment. The next choice gets a new one. */
+/** One bill, from the choice of the biller to the payment. The next choice gets a new one. */
 export class GenericBill {
   /** Unset until the biller has named them. */
   readonly inputfieldarray = signal<readonly BbpsCustomerParam[] | undefined>(undefined);
@@ -70,14 +70,14 @@ export class GenericBill {
 
   constructor(
     private readonly scope: BillScope,
-    private readonly lines: Lines,
+    private readonly calls: BankCalls,
     readonly biller: BbpsBillerRow & { id: string },
   ) {}
 
   /** Nothing when what was saved cannot be read: the parameters, "~", and the biller's row. A value may hold "~" too. */
   static ofSaved(
     scope: BillScope,
-    lines: Lines,
+    calls: BankCalls,
     { inputObj, corpCode, name, adhocFlag }: SavedConsumer,
   ): GenericBill | undefined {
     const text = String(inputObj.INPUT_OBJECT);
@@ -85,7 +85,7 @@ export class GenericBill {
     const params = listIn<BbpsCustomerParam>(text.slice(0, end));
     const row = listIn<BbpsBillerRow>(`[${text.slice(end + 1)}]`)?.[0];
     if (!params || !row) return undefined;
-    const bill = new GenericBill(scope, lines, { ...row, id: corpCode, name, acceptsAdhoc: adhocFlag });
+    const bill = new GenericBill(scope, calls, { ...row, id: corpCode, name, acceptsAdhoc: adhocFlag });
     bill.inputfieldarray.set(params);
     bill.linkacname.set(inputObj.AC_LINK_NAME ?? '');
     bill.linkaccID = inputObj.BBPS_AC_LINK_ID;
@@ -181,9 +181,9 @@ export class GenericBill {
         Bbps_Tran_Req_Id: this.Po_Bbps_Tran_Req_Id,
       });
       return {
-        ...paymentPlan(this.lines.as, login, payment),
+        ...paymentPlan(this.calls.as, login, payment),
         prepare: async (caller) => {
-          request = await this.PayBillAmount(this.lines.as(caller), order).catch((error) => {
+          request = await this.PayBillAmount(this.calls.as(caller), order).catch((error) => {
             throw new StoppedBeforePayment(messageOf(error));
           });
         },
@@ -270,7 +270,7 @@ export class GenericBill {
       Bbps_Ac_Link_Id: 0,
       OpFlag: 'N',
     });
-    const id = await idOrNone(this.lines.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
+    const id = await idOrNone(this.calls.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
     if (params === this.inputfieldarray()) this.linkaccID = id;
   }
 
@@ -307,7 +307,7 @@ export class GenericBill {
       RRN_Number: '',
     } as const);
     this.Po_Bbps_Tran_Req_Id = await idOrNone(
-      this.lines.aside('/api/axisbbps/GetBBPSTRANREQ', record),
+      this.calls.aside('/api/axisbbps/GetBBPSTRANREQ', record),
       (saved) => saved.Po_Bbps_Tran_Req_Id,
     );
   }

@@ -9,11 +9,11 @@ import { selectedBankOf } from '../../../core/session/bank-identity';
 import { isAboveZero, isCovered, withPaise } from '../../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import type { BbpsCategoryRecord } from '../../../core/session/user-login-data.service';
-import { BillEntry, BillPlan } from './bill-entry';
-import type { BillerPickResult, SavedConsumer } from './biller-picker';
-import { pickerParamsOf } from './biller-picker-page';
-import type { BbpsReceiptParams } from './receipt-page';
-import { BillScope, debitOf, listIn } from './requests';
+import { BillEntry, BillPlan } from '../shared/bill-entry';
+import type { BillerPickResult, SavedConsumer } from '../shared/biller-picker';
+import { pickerParamsOf } from '../shared/biller-picker-page';
+import { BillScope, debitOf, listIn } from '../shared/requests';
+import type { BbpsReceiptParams } from '../shared/receipt-params';
 
 /** All that belongs to one choice of a biller. The next choice gets a new one. */
 export interface SponsorBill<Result> {
@@ -42,7 +42,7 @@ export abstract class SponsorBillPage<Row, Bill extends SponsorBill<Result>, Res
 
   override readonly CBS = OUTSIDE_CBS;
   protected readonly entry = inject(BillEntry);
-  protected readonly lines = this.entry.linesOf(this);
+  protected readonly calls = this.entry.callsOf(this);
   protected readonly bill = signal<Bill | undefined>(undefined);
   private readonly bank = this.userlogindata.selectedBankData ?? selectedBankOf(this.userlogindata.loginInfo);
 

@@ -16,9 +16,9 @@ import { listOf } from '../../../core/server/lists';
 import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
-import type { BillPlan, Lines } from '../shared/bill-entry';
+import type { BillPlan, BankCalls } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';
-import { askDore, SponsorRefusal } from '../shared/dore-methods';
+import { askDore, SponsorRefusal } from '../sponsor/dore-methods';
 import {
   identifiesConsumer,
   myupdate,
@@ -27,20 +27,20 @@ import {
   sponsorParameterChecks,
   valueOf,
 } from '../shared/parameters';
-import type { BbpsReceiptParams } from '../shared/receipt-page';
 import { accountLink, Ask, BillScope, idOrNone } from '../shared/requests';
-import type { SponsorBill } from '../shared/sponsor-bill-page';
-import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../shared/sponsor-records';
+import type { SponsorBill } from '../sponsor/sponsor-bill-page';
+import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../sponsor/sponsor-records';
 import { FetchedBill, readBill } from './fetched-bill';
 import { BillerRegEnquiry, Pause } from './registration';
 import { chargeRequest, consumerNumberOf, methodRequest, Order, postingRequest, registrationRequest } from './requests';
+import type { BbpsReceiptParams } from '../shared/receipt-params';
 
 type Form = readonly DoreFormField[];
 type Receipt = BbpsReceiptParams<DorePaymentRecord>;
 
 const KINDS: Record<string, ParameterBox['kind']> = { 1: 'text', 2: 'decimal', 3: 'text' };
 
-/** All that belongs to one choice of a biller, and the road from there to his payment. The next choice gets a new one. */
+/** One bill, from the choice of the biller to the payment. The next choice gets a new one. */
 export class DoreBill implements SponsorBill<DorePaymentRecord> {
   /** Unset until the biller has sent a form with fields. */
   readonly inputfieldarray = signal<Form | undefined>(undefined);
@@ -69,7 +69,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
 
   constructor(
     private readonly scope: BillScope,
-    private readonly lines: Lines,
+    private readonly calls: BankCalls,
     readonly biller: { name: string; corpCode: string; adhocFlag: BbpsFlag },
   ) {
     this.named = { Biller_Id: biller.corpCode, Biller_Name: biller.name };
@@ -157,14 +157,14 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     this.Amount.set(bill.BillAmount);
     if (bill.linkName) this.linkacname.set(bill.linkName);
     if (bill.linkName) this.linkAccReadOnly.set(true);
-    void recordFetch(this.lines.aside, this.recorded(form), reply, bill.BillAmount).then(
+    void recordFetch(this.calls.aside, this.recorded(form), reply, bill.BillAmount).then(
       (id) => (this.Po_Bbps_Tran_Req_Id = id),
     );
     if (this.hasFlag('6')) await askDore(ask, chargeRequest(this.scope, this.order()));
   }
 
   plan(): BillPlan<Receipt> {
-    const { scope, lines, saved } = this;
+    const { scope, calls, saved } = this;
     const order = this.order();
     return (debit): Plan<Receipt> => {
       let posted: DoreReply<DorePaymentRecord> | undefined;
@@ -172,15 +172,15 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
         reference: debit.CBS_TranID || debit.RRN_Number,
         prepare: async (caller) => {
           if (!this.adhocFlag) return;
-          if (!saved) await this.register(lines.as(caller), pause, order.form);
-          await askDore(lines.as(caller), chargeRequest(scope, order));
+          if (!saved) await this.register(calls.as(caller), pause, order.form);
+          await askDore(calls.as(caller), chargeRequest(scope, order));
         },
         ask: async (caller) => {
-          posted = await this.PayBill(lines.as(caller), order, saved?.REG_UNIQUE_ID || this.uniquenumber);
+          posted = await this.PayBill(calls.as(caller), order, saved?.REG_UNIQUE_ID || this.uniquenumber);
           return this.receiptOf(posted.data!, order);
         },
-        reverse: (caller, { error }) => Send_Reversal_Request(lines.as(caller), scope, debit, error),
-        record: async (caller) => posted && this.saveBBPSTransaction(lines.as(caller), order, debit, posted),
+        reverse: (caller, { error }) => Send_Reversal_Request(calls.as(caller), scope, debit, error),
+        record: async (caller) => posted && this.saveBBPSTransaction(calls.as(caller), order, debit, posted),
       };
     };
   }
@@ -224,7 +224,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
       OpFlag: 'N',
       Client_Mst_ID: this.scope.login.CLIENT_MST_ID,
     });
-    const id = await idOrNone(this.lines.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
+    const id = await idOrNone(this.calls.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
     if (form === this.inputfieldarray()) this.linkaccID = id;
   }
 

@@ -2,8 +2,8 @@ import type { BbpsId } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
 import { listOf } from '../../../core/server/lists';
 import { refusalAmong, requireSuccess } from '../../../core/server/replies';
-import type { BillerSource } from './biller-picker';
-import { AgentBank, agentOf, Ask, BillScope, firstError } from './requests';
+import type { BillerSource } from '../shared/biller-picker';
+import { AgentBank, agentOf, Ask, BillScope, firstError } from '../shared/requests';
 
 export const SPONSOR_PICKER = `<biller-picker withReceipts [heading]="CategoryName().CATEGORY_NAME" />`;
 

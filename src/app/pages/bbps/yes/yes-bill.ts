@@ -4,7 +4,7 @@ import type {
   BbpsFlag,
   BbpsId,
   BbpsTag,
-  YesBill,
+  YesBillRecord,
   YesBillerParamRow,
   YesBillerRow,
   YesBillFetchReply,
@@ -18,7 +18,7 @@ import { listOf } from '../../../core/server/lists';
 import { isSuccess, refusalAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
-import type { BillPlan, Lines } from '../shared/bill-entry';
+import type { BillPlan, BankCalls } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';
 import {
   identifiesConsumer,
@@ -30,8 +30,8 @@ import {
   valueOf,
 } from '../shared/parameters';
 import { accountLink, Ask, BillScope, idOrNone } from '../shared/requests';
-import type { SponsorBill } from '../shared/sponsor-bill-page';
-import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../shared/sponsor-records';
+import type { SponsorBill } from '../sponsor/sponsor-bill-page';
+import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../sponsor/sponsor-records';
 import { ownAmount, Preset, presetOf } from './fetched-bill';
 import { PayBill, TakenButUnclear, YesReceipt } from './payment';
 import { askYes, Consumer, fetchRequest, Order, parametersRequest, reasonOfYes } from './requests';
@@ -73,7 +73,7 @@ const isExactToll = (row: YesBillerRow) =>
 const KINDS = new Map<string, ParameterBox['kind']>([['1', 'text'], ['3', 'text'], ['ALPHANUMERIC', 'text'], ['NUMERIC', 'decimal']]); // prettier-ignore
 
 interface FetchedBill {
-  DisplayBillData: YesBill;
+  DisplayBillData: YesBillRecord;
   additionfetchbillInfo: BbpsTag[];
   refId: string;
   preset?: Preset;
@@ -81,8 +81,8 @@ interface FetchedBill {
   Po_Bbps_Tran_Req_Id?: BbpsId;
 }
 
-/** All that belongs to one choice of a biller, and the road from there to his payment. The next choice gets a new one. */
-export class YesBillRoad implements SponsorBill<YesBillPayReply> {
+/** One bill, from the choice of the biller to the payment. The next choice gets a new one. */
+export class YesBill implements SponsorBill<YesBillPayReply> {
   /** Unset until the biller has sent a form. */
   readonly inputfieldarray = signal<Params | undefined>(undefined);
   readonly mobileNo = signal('');
@@ -106,7 +106,7 @@ export class YesBillRoad implements SponsorBill<YesBillPayReply> {
 
   constructor(
     private readonly scope: BillScope,
-    private readonly lines: Lines,
+    private readonly calls: BankCalls,
     readonly biller: YesBiller,
     private readonly APP: string,
   ) {}
@@ -194,14 +194,14 @@ export class YesBillRoad implements SponsorBill<YesBillPayReply> {
     this.fetched.set(fetched);
     this.Amount.set(isExactToll(this.biller) ? withPaise(bill.amount) : (preset?.Amount ?? this.Amount()));
     this.linkacname.set(textOf(bill.customerName));
-    void recordFetch(this.lines.aside, this.recorded(consumer.params), reply, this.Amount()).then(
+    void recordFetch(this.calls.aside, this.recorded(consumer.params), reply, this.Amount()).then(
       (id) => (fetched.Po_Bbps_Tran_Req_Id = id),
     );
     void this.BBPS_AcLink(consumer.params, reply, uniquenumber);
   }
 
   plan(): BillPlan<YesReceipt> {
-    const { scope, lines, biller } = this;
+    const { scope, calls, biller } = this;
     const fetched = this.fetched();
     const order: Order = {
       ...this.consumer(),
@@ -215,13 +215,13 @@ export class YesBillRoad implements SponsorBill<YesBillPayReply> {
       const uniquenumber = Date.now();
       return {
         reference: debit.CBS_TranID || debit.RRN_Number,
-        ask: (caller) => PayBill(lines.as(caller), scope, order, biller.billerName, uniquenumber),
-        reverse: (caller, { error }) => Send_Reversal_Request(lines.as(caller), scope, debit, error),
+        ask: (caller) => PayBill(calls.as(caller), scope, order, biller.billerName, uniquenumber),
+        reverse: (caller, { error }) => Send_Reversal_Request(calls.as(caller), scope, debit, error),
         record: async (caller, ending) => {
           const taken =
             ending.ended === 'paid' ? ending.paid : ending.error instanceof TakenButUnclear && ending.error.receipt;
           if (!taken) return;
-          await recordPayment(lines.as(caller), this.recorded(order.params), {
+          await recordPayment(calls.as(caller), this.recorded(order.params), {
             debit,
             Bbps_Req_Det_Id: taken.Bbps_Req_Det_Id,
             BILLER_REF_NUMBER: taken.BillPaymentResp.response?.txnReferenceId ?? '',
@@ -260,7 +260,7 @@ export class YesBillRoad implements SponsorBill<YesBillPayReply> {
       Support_Bill_Validation: biller.supportBillValidation,
     });
     const id = await idOrNone(
-      this.lines.aside('/api/yesbankbbps/BBPSACLINK', link),
+      this.calls.aside('/api/yesbankbbps/BBPSACLINK', link),
       (saved) => saved.Pio_Bbps_Ac_Link_Id,
     );
     if (id && params === this.inputfieldarray()) this.linkaccID = id;

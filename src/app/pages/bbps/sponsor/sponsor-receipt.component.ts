@@ -6,22 +6,9 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
 import { DayPipe } from '../../../core/format/dates';
 import { AmountPipe } from '../../../core/format/money';
-import { BankBannerComponent } from './bank-banner.component';
+import { BankBannerComponent } from '../shared/bank-banner.component';
 import { IdleHelpComponent } from './idle-help.component';
-
-/** The particulars of a payment, as the paying page hands them to the receipt. */
-export interface BillStatus {
-  resp?: string | null;
-  status?: string | number;
-  consumer?: string;
-  biller?: string;
-  /** Rupees. */
-  amount?: string | number;
-  tranDate?: string | Date | null;
-  tranTime?: string;
-  /** The bill may have been paid, whatever the sponsor's record says. */
-  unknown?: boolean;
-}
+import type { BillStatus } from '../shared/receipt-params';
 
 /** What a sponsor's result record means. */
 export interface ReceiptOutcome {

@@ -3,7 +3,7 @@ import type { BbpsBillerRow } from '#contract';
 import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
 import { answered, Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { feeOf, readBill } from './fetched-bill';
-import { GenericBill, StoppedBeforePayment } from './road';
+import { GenericBill, StoppedBeforePayment } from './generic-bill';
 
 const REVERSED = 'Any Amount Deducted From Your Account Will be Reversed in 2/3 Working Days.';
 const no = (errorDtl: string) => [{ errorDtl }];
@@ -30,7 +30,7 @@ const FETCHING = { fetchRequirement: 'MANDATORY' };
 
 async function typed(answers: Answers = {}, biller: Partial<BbpsBillerRow> = {}) {
   const bank = billBank({ ...WELL, ...answers });
-  const bill = new GenericBill(scope, bank.lines, { id: 'B1', name: 'Ujvalika', ...biller });
+  const bill = new GenericBill(scope, bank.calls, { id: 'B1', name: 'Ujvalika', ...biller });
   await bill.GetBillCutsomerparams(bank.ask);
   bill.myupdate(0, '017001');
   bill.Amount.set('150.50');
@@ -163,8 +163,8 @@ describe('a saved consumer', () => {
   });
 
   it('is neither linked nor recorded again, and its payment gets a new record', async () => {
-    const { lines, ask, settle, sent } = billBank(WELL);
-    const bill = GenericBill.ofSaved(scope, lines, saved(`[{"name":"No","value":"a~b"}]~${JSON.stringify(FETCHING)}`))!;
+    const { calls, ask, settle, sent } = billBank(WELL);
+    const bill = GenericBill.ofSaved(scope, calls, saved(`[{"name":"No","value":"a~b"}]~${JSON.stringify(FETCHING)}`))!;
     await bill.fetchBill(ask);
     await settle(bill.plan());
     expect(sent('FetchBill')).toMatchObject([{ VARCHAR_12: 'a~b' }]);
@@ -173,7 +173,7 @@ describe('a saved consumer', () => {
   });
 
   it.each(['', '[]', 'null~{}', '[null]~{}', '[]~{'])('cannot be read from %j', (text) => {
-    expect(GenericBill.ofSaved(scope, billBank({}).lines, saved(text))).toBeUndefined();
+    expect(GenericBill.ofSaved(scope, billBank({}).calls, saved(text))).toBeUndefined();
   });
 });
 
