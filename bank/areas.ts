@@ -22,6 +22,7 @@ import { recharge } from './areas/recharge/recharge.ts';
 import { settings } from './areas/settings/settings.ts';
 import { start } from './areas/start/start.ts';
 import { approvals } from './areas/transfer/approvals.ts';
+import { support } from './areas/support/support.ts';
 import { transfer } from './areas/transfer/transfer.ts';
 import { upiQr } from './areas/upi-qr/upi-qr.ts';
 import { OperationTable } from './core/operations.ts';
@@ -67,6 +68,7 @@ for (const area of [
   profile,
   recharge,
   settings,
+  support,
   start,
   approvals,
   transfer,

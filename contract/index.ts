@@ -22,6 +22,7 @@ import type { RechargeOperations } from './recharge.ts';
 import type { RegistrationOperations } from './registration.ts';
 import type { SettingsOperations } from './settings.ts';
 import type { StartOperations } from './start.ts';
+import type { SupportOperations } from './support.ts';
 import type { TransferOperations } from './transfer.ts';
 import type { UpiQrOperations } from './upi-qr.ts';
 
@@ -50,6 +51,7 @@ export type * from './recharge.ts';
 export type * from './registration.ts';
 export type * from './settings.ts';
 export type * from './start.ts';
+export type * from './support.ts';
 export type * from './transfer.ts';
 export type * from './upi-qr.ts';
 export type * from './verification.ts';
@@ -81,6 +83,7 @@ export interface Operations
     RegistrationOperations,
     SettingsOperations,
     StartOperations,
+    SupportOperations,
     TransferOperations,
     UpiQrOperations {}
 

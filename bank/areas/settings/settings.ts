@@ -6,17 +6,11 @@ import type { Client } from '../../core/people.ts';
 import { chosenPin } from '../../core/pin.ts';
 import { malformed } from '../../core/refusals.ts';
 import { perClient } from '../../core/state.ts';
-import { bankInformation } from './bank-information.ts';
-import { complaints } from './complaints.ts';
-import { feedback } from './feedback.ts';
-import { smsAlerts } from './sms-alerts.ts';
 
 const languages: readonly Client['language'][] = ['E', 'H', 'M', 'G', 'K'];
 const kavuOf = perClient(() => ({ accepted: false }));
 
 export function settings(operations: OperationTable): void {
-  for (const part of [bankInformation, complaints, feedback, smsAlerts]) part(operations);
-
   operations.on('/api/quandimore/Kavu_Accept_Term', (_request, { client }) => {
     const kavu = kavuOf(client);
     if (client.withoutKavu) return { code: 1, msg: 'Kavu facility is not available.' };

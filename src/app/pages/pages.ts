@@ -20,6 +20,7 @@ import { profilePages } from './profile/pages';
 import { rechargePages } from './recharge/pages';
 import { settingsPages } from './settings/pages';
 import { startPages } from './start/pages';
+import { supportPages } from './support/pages';
 import { transferPages } from './transfer/pages';
 import { upiQrPages } from './upi-qr/pages';
 
@@ -46,6 +47,7 @@ export const pages = {
   ...rechargePages,
   ...settingsPages,
   ...startPages,
+  ...supportPages,
   ...transferPages,
   ...upiQrPages,
   ...benches,

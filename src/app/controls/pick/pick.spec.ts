@@ -9,7 +9,6 @@ import { chargeOf } from './charges.component';
 import { DropdownSearchModelPage } from './dropdown-search-model.page';
 import { matching } from './matching';
 import { Pick } from './pick';
-import { UpiPaymentModalPage } from './upi-payment-modal.page';
 
 const ask = vi.fn();
 const showToastBottom = vi.fn().mockResolvedValue(undefined);
@@ -149,17 +148,3 @@ it.each([
   [{ COMMISSION_FLAG: 'A', COMMISSION_AMOUNT: 2.5 }, '₹2.50'],
   [{ COMMISSION_FLAG: 'P', COMMISSION_AMOUNT: 0.5 }, '0.5%'],
 ])('a charge of %j is shown as %s', (slab, shown) => expect(chargeOf(slab as ChargeSlabRow)).toBe(shown));
-
-it("a UPI app's answer closes by itself", async () => {
-  const page = TestBed.createComponent(UpiPaymentModalPage);
-  page.componentRef.setInput('upiStatus', 'success');
-  await page.whenStable();
-  expect(page.nativeElement.textContent).toMatch(/Upi Status : success\s+Upi Status Code : \s/);
-  vi.useFakeTimers();
-  page.componentInstance.ionViewDidEnter();
-  vi.advanceTimersByTime(4999);
-  expect(closeModal).not.toHaveBeenCalled();
-  vi.advanceTimersByTime(1);
-  expect(closeModal).toHaveBeenCalledOnce();
-  vi.useRealTimers();
-});

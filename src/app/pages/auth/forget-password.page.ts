@@ -9,7 +9,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Language } from '../../core/format/language';
 import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
-import { CustomerCheckPage } from './customer-check.page';
+import { CustomerCheckPage } from './customer-check-page';
 
 /** A new login PIN for a customer who has forgotten his. */
 @Component({

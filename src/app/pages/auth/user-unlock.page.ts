@@ -7,7 +7,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { Language } from '../../core/format/language';
 import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
-import { CustomerCheckPage } from './customer-check.page';
+import { CustomerCheckPage } from './customer-check-page';
 
 /** Unlocks a login that was locked after wrong PINs. */
 @Component({

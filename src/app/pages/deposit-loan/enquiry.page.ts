@@ -34,7 +34,7 @@ import { DayPipe } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { requireNoRefusal, requireRows } from '../../core/server/replies';
-import { EmiTableComponent } from './emi-table.component';
+import { EmiTableComponent } from './loans/emi-table.component';
 import { QuotedAmountPipe, RatePipe } from './figures';
 import {
   depositEnquiryRequest,

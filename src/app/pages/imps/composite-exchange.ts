@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AuthorizeRow, CompositePayerParams, CompositePayReply, CompPayResponseRecord } from '#contract';
 import type { Ending, Plan } from '../../controls/debit/settlement';
-import { isGiven, isZero } from '../../controls/transfer/sponsor-codes';
+import { isGiven, isZero } from './sponsor-codes';
 import { AlertService } from '../../core/alert.service';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, messageOf } from '../../core/server/bank-error';

@@ -7,7 +7,7 @@ import { PinControlComponent } from '../../controls/overlays/pin-control.compone
 import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
 import { requireNoError } from '../../core/server/replies';
-import { TransactionPinPage } from './transaction-pin.page';
+import { TransactionPinPage } from './transaction-pin-page';
 
 /** The transaction PIN, without which nobody can pay. Whoever has none is brought here after the login. */
 @Component({

@@ -5,7 +5,7 @@ import { OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
 import { requireNoError } from '../../core/server/replies';
-import { TransactionPinPage } from './transaction-pin.page';
+import { TransactionPinPage } from './transaction-pin-page';
 
 /** Unlocks the transaction PIN after wrong tries. The OTP and the unlocking go the way before login. */
 @Component({

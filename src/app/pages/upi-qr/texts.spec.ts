@@ -1,6 +1,6 @@
 import type { LoginInfoRecord } from '#contract';
-import { qrFileName } from './qr-pdf';
-import { readDescription } from './result-description';
+import { qrFileName } from './merchant-qr/qr-pdf';
+import { readDescription } from './collecting/result-description';
 import { staticPayUri } from './upi-pay-uri';
 
 const V = { VPA_MAINTAIN_BY_FLAG: 'V', VPA: 'shop@bank', MERCHANT_NAME: 'City Traders', LOGIN_USER_ID: 27, CLIENT_MST_ID: 608, TERMINAL_ID: 'T1' }; // prettier-ignore

@@ -9,7 +9,7 @@ import { Page } from '../../../core/page';
 import { requireSuccess } from '../../../core/server/replies';
 import { application } from '../../../device/application';
 import { dialogs } from '../../../device/dialogs';
-import { withPlainAlert } from '../plain-alert';
+import { withPlainAlert } from '../../../core/plain-alert';
 
 const RESTART =
   'Dear Customer Thank you for apply.Your request has been accepted and ready for use Kavu application you need to restart Your Application.';

@@ -1,0 +1,123 @@
+import { Component, inject, OnInit, signal } from '@angular/core';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { AccountRecord, DepositPayoutRecord, DepositPrematurityRequest } from '#contract';
+import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
+import { BankLogoComponent } from '../../../controls/bank-logo/bank-logo.component';
+import { Debits } from '../../../controls/debit/debits';
+import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
+import type { DebitResult } from '../../../controls/overlays/otp-record';
+import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { Pick } from '../../../controls/pick/pick';
+import { action, latest } from '../../../core/action';
+import { bankClient, bankIdentity } from '../../../core/session/bank-identity';
+import { DayPipe } from '../../../core/format/dates';
+import { Language } from '../../../core/format/language';
+import { AmountPipe } from '../../../core/format/money';
+import { Page } from '../../../core/page';
+import { requireFirstRow, requireRows } from '../../../core/server/replies';
+import { dialogs } from '../../../device/dialogs';
+import { RatePipe } from '../figures';
+
+type Kind = 'FDDEPOAC' | 'RDDEPOAC';
+
+interface DepositRow extends AccountRecord {
+  /** The account that the customer has chosen for the proceeds. A second attempt takes it again. */
+  TRFACNO?: string;
+}
+
+const PREMATURITY = '/api/quandimore/DepositPrematurity';
+const CLOSED = 'The deposit has been closed.';
+
+/** The customer's deposits of one kind, of which he closes one before its maturity. */
+@Component({
+  selector: 'page-closeInvestment',
+  imports: [
+    AmountPipe,
+    BankLogoComponent,
+    DayPipe,
+    EmptyStateComponent,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    OtpControlComponent,
+    PageFrameComponent,
+    RatePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './close-investment.page.html',
+  styleUrl: './close-investment.page.scss',
+})
+export class CloseInvestmentPage extends Page implements OnInit {
+  private readonly debits = inject(Debits);
+  private readonly language = inject(Language);
+  private readonly pick = inject(Pick);
+
+  protected readonly acType = signal<Kind>('FDDEPOAC');
+  protected readonly accountlist = signal<DepositRow[] | undefined>(undefined);
+
+  ngOnInit(): void {
+    void this.Get_AccountList();
+  }
+
+  protected AccountType(kind: Kind): void {
+    if (kind === this.acType()) return;
+    this.acType.set(kind);
+    void this.Get_AccountList();
+  }
+
+  private readonly Get_AccountList = latest({
+    ask: () => {
+      this.accountlist.set(undefined);
+      const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, 'N'), AcKeyword: this.acType() };
+      return this.apiService.ask('/api/quandimore/Get_Account', request, this);
+    },
+    take: (reply) => this.accountlist.set(requireRows(reply).map((row) => ({ ...row }))),
+  });
+
+  /** The account for the proceeds, the closing figures with the TPIN, then the OTP. */
+  protected readonly DepositPrematurity = action(async (deposit: DepositRow) => {
+    if (!this.isSure()) return;
+    const creditAccount = (deposit.TRFACNO ??= await this.fromAccountDetail());
+    if (!creditAccount) return;
+
+    const request = (OPFlag: 'C' | 'P', TranPswd: string): DepositPrematurityRequest => {
+      const { Insti_Sub_Mst_Id: _, ...identity } = bankClient(this.userlogindata);
+      return {
+        ...identity,
+        Debit_Ac_Number: deposit.ACCOUNT_NUMBER,
+        Credit_Ac_Number: creditAccount,
+        OPFlag,
+        TranPswd,
+        RRN_Number: '',
+        OTP_ExpireDur: '',
+        Accept_Reject: 'Y',
+      };
+    };
+    const figures = requireFirstRow(await this.apiService.ask(PREMATURITY, request('C', ''), this));
+    const confirmed = await this.pick.closeDeposit(figures as DepositPayoutRecord);
+    if (!confirmed || !this.isSure()) return;
+    await this.debits.start(this, PREMATURITY, request('P', confirmed.tpin), {
+      marks: {},
+      codeOptional: true,
+      MainDispMsg: this.language.text(CLOSED),
+    });
+  });
+
+  private async fromAccountDetail(): Promise<string | undefined> {
+    const account = await this.pick.account();
+    return account && this.isSure() ? account.INTEREST_TRANSFER_TOAC || account.ACCOUNT_NUMBER : undefined;
+  }
+
+  private isSure(): boolean {
+    return dialogs.confirm(this.language.text('Do you want to Close Account ?'));
+  }
+
+  Callback_Clear(result: DebitResult<DepositPrematurityRequest>): void {
+    if (result.close && !result.unknown) return;
+    void this.Get_AccountList(); // after an unanswered closing too: the list tells whether it was made
+    if (!result.close) void this.alertCtrl.showToastBottom(result.RESP.RESPONSE_MESSAGE || this.language.text(CLOSED));
+  }
+}

@@ -1,0 +1,107 @@
+import type {
+  AccountRecord,
+  LoginInfoRecord,
+  MccCodeRow,
+  QrApplicationRequest,
+  YesMerchantRow,
+  YesQrCodeRequest,
+  YesUserDetailsRequest,
+} from '#contract';
+import { bankUser } from '../../../core/session/bank-identity';
+import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
+
+/** Asks what the server knows about the merchant who owns this account. */
+export const merchantDetailsOf = (login: LoginInfoRecord, account: AccountRecord): YesUserDetailsRequest => ({
+  Bank_Reg_Mst_Id: login.BANK_REG_MST_ID,
+  Account_Number: account.ACCOUNT_NUMBER,
+  Client_Mst_ID: login.CLIENT_MST_ID,
+  Secret_Key: login.SECRET_KEY,
+});
+
+/** The application to the sponsor bank. What the server holds as null or 0 goes out empty. */
+export function sponsorApplicationOf(
+  login: LoginInfoRecord,
+  row: YesMerchantRow,
+  category: MccCodeRow,
+): YesQrCodeRequest {
+  return {
+    Merchant_Tran_Id: '',
+    Original_Bank_Rrn: '',
+    Ckyc_Number: '',
+    Address_Id: '',
+    Address_Proof: '',
+    Identity_Id: '',
+    Identity_Proof: '',
+    CIN: '',
+    Service_type: '',
+    Insti_Website: '',
+    Insti_Address_2: '',
+    DOI: '',
+    EcollectAcno: '',
+    Client_Mst_Id: login.CLIENT_MST_ID,
+    ownershipType: 'PROPRIETARY',
+    city: row.CITY_NAME || '',
+    district: row.DISTICT_ID || '',
+    StateCode: row.STATE_ID || '',
+    Institution_Name: row.INSTITUTION_NAME || '',
+    Insti_Pan_Number: row.PAN_NO || '',
+    Insti_Tan_Number: row.TAN_NO || '',
+    Insti_Address_1: row.ADDRESS || '',
+    Insti_Mobile_No: row.MOBILE_NO || '',
+    Insti_Email_Id: row.EMAIL || '',
+    Gstin: row.GST_NO || '',
+    GSTReg_Date: row.GST_DATE || '',
+    Sett_Ac_Type: 'saving',
+    Sett_Ac_Number: row.SETT_ACCOUNT_NUMBER || '',
+    sett_Ac_Name: row.SETT_ACCOUNT_NAME || '',
+    Sett_Ifsc: row.SETT_IFSC_CODE || '',
+    Pin_Code: row.PIN_CODE || '',
+    City_Code: row.CITY_ID || '',
+    Tahasil_Code: row.TAHSIL_ID || '',
+    District_Code: row.DISTICT_ID || '',
+    Country_Code: row.COUNTRY_ID || '',
+    Kyc_Complete_Flag: row.KYC_COMPLETE_FLAG || '',
+    Client_Name: row.CUSTOMER_NAME || '',
+    Client_Fname: row.CUSTOMER_FIRST_NAME || '',
+    Client_Mname: row.CUSTOMER_MIDDLE_NAME || '',
+    Client_Lname: row.CUSTOMER_LAST_NAME || '',
+    Date_Of_Birth: row.DATE_OF_BIRTH || '',
+    Aadhar_Number: row.ADHAR_NO || '',
+    Switch_Id: row.SWITCH_ID || '',
+    Cbs_Customer_Id: row.CBS_CUSTOMER_ID || '',
+    Inet_Corp_Id: row.INET_CORP_ID || '',
+    Inet_User_Id: row.INET_USER_ID || '',
+    Inet_Corporate_Flag: row.INET_CORPORATE_FLAG || '',
+    Client_login_add_Flag: row.CLIENT_LOGIN_ADD_FLAG || '',
+    Merchant_Category: row.MERCHANT_CATEGORY || '',
+    Mcc: category.CODE_GROUP_ID || '',
+    Mcc_Desc: category.CODE_DESCRIPTION || '',
+    VPA: row.VPA || '',
+    Merchant_Id: row.MERCHANT_ID || '',
+    Store_Id: row.STORE_ID || '',
+    Merchant_Genre: row.MERCHANT_GENRE || '',
+    On_Boarding_Type: row.ON_BOARDING_TYPE || '',
+    Own_Shipped_Type: 'Individual',
+    Throughput: row.THROUGHPUT || '',
+    Company_Id: row.COMPANY_ID || '',
+    Address_Proof_No: row.ADDRESS_PROOF_NO || '',
+    AddressProof_Expiry: row.ADDRESS_PROOF_EXPIRY_DATE || '',
+    IdProof_No: row.IDPROOF_NO || '',
+    IdProof_Expiry: row.ID_PROOF_EXPIRY_DATE || '',
+    Turnover_Type: row.TURNOVER_TYPE || '',
+  };
+}
+
+/** The application to our own bank, whose answer comes with the next login. */
+export const bankApplicationOf = (
+  session: UserLoginDataService,
+  account: AccountRecord,
+  category: MccCodeRow,
+): QrApplicationRequest => ({
+  ...bankUser(session),
+  New_Ac_Number: account.ACCOUNT_NUMBER,
+  Sub_Ac_Number: account.SUB_ACCOUNT_NUMBER || 1,
+  Customer_Id: account.CUSTOMER_ID,
+  Mcc_Code_Mst_Id: category.CODE_GROUP_ID,
+  Account_Name: account.ACCOUNT_NAME,
+});
