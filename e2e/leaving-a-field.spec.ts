@@ -39,6 +39,9 @@ test('cheque book: only going on from the PIN asks, and the question closes with
   };
 
   await fillIn();
+  await form.locator('tpin-field label').tap({ position: { x: 20, y: 8 } });
+  await expectNoMessage(page);
+  await expect(form.getByLabel('TPIN')).toBeFocused();
   await pressBack(page);
   await form.waitFor({ state: 'detached' });
   await expectNoMessage(page);

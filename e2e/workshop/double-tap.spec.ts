@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { chooseSeats, enterPassengers, searchTrips } from '../support/bus.ts';
 import { closeGateway } from '../support/gateway.ts';
 import { button, chooseFlow, doubleTap, openFlow, tap } from '../support/steps.ts';
@@ -49,4 +50,26 @@ test('bus: days and seats take fast taps; "Retry Payment" does not pay at once',
   await page.waitForTimeout(1000); // "PAY NOW" has come under the finger
   await expect(page.locator('.payment-browser')).toHaveCount(0);
   await expect(summary).toBeVisible();
+});
+
+test('a finger that has just missed a day or a box of the OTP may tap its neighbour at once', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: 'debit' });
+  await expect(page.getByRole('log')).toContainText('logged in');
+  const missAndHit = async (target: Locator) => {
+    await target.waitFor();
+    await atRest(page);
+    const { x, y, height } = (await target.boundingBox())!;
+    for (const aside of [-16, 10]) await page.touchscreen.tap(x + aside, y + height / 2);
+  };
+
+  await tap(page, 'Set date');
+  const day = page.locator('.days > :nth-child(17)'); // in the middle of the second week
+  await missAndHit(day);
+  await expect(day).toHaveAttribute('aria-pressed', 'true');
+  await tap(page, 'Cancel');
+
+  await tap(page, 'Pay');
+  const box = page.getByLabel('Digit 3 of 6');
+  await missAndHit(box);
+  await expect(box).toBeFocused();
 });

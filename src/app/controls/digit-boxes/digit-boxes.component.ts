@@ -24,7 +24,7 @@ const spread = (digits: string) => Array.from({ length: LENGTH }, (_, box) => di
     }
   `,
   styleUrl: './digit-boxes.component.scss',
-  host: { role: 'group' },
+  host: { role: 'group', 'data-fast-taps': '' },
 })
 export class DigitBoxesComponent {
   /** The digits of all boxes, joined. */

@@ -23,6 +23,7 @@ const CONTROLS = 'button, a, ion-button, field-button, ion-select, ion-segment, 
     '(ionInput)': 'typed()',
     '(ionFocus)': 'cause = undefined',
     '(keydown)': 'keyPressed($event)',
+    '(mousedown)': 'keepFocus($event)',
     '(document:mousedown)': 'cause = $event.target',
     '(document:ionBackButton)': 'cause = "back key"',
     '(ionBlur)': 'blurred($any($event).detail?.relatedTarget)',
@@ -54,6 +55,11 @@ export class LeavingDirective {
   protected keyPressed({ key, shiftKey }: KeyboardEvent): void {
     this.cause = key === 'Enter' || (key === 'Tab' && !shiftKey) ? 'next key' : undefined;
     if (key === 'Enter' && this.changed) this.emitChange(true);
+  }
+
+  /** A tap on the field's own label or edge would take the focus away for a moment, and count as going on. */
+  protected keepFocus(tap: MouseEvent): void {
+    if (!(tap.target as Element).closest(`input, textarea, ${CONTROLS}`)) tap.preventDefault();
   }
 
   /** A screen reader moves the focus without a tap, so without one the element that takes the focus tells. */

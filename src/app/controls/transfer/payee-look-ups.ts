@@ -29,12 +29,14 @@ export class PayeeLookUps {
     return number.length === 13 ? number.slice(3) : number;
   }
 
-  /** The accounts at this bank that belong to a mobile number. */
-  accountsOf(page: CallingPage, mobile: string): Promise<RowsResponse<OwnBankAccountRow>> {
+  /** The accounts at this bank of the mobile number in a field. Nothing, and no failure, once it holds another. */
+  async accountsOf(page: CallingPage, field: () => string): Promise<RowsResponse<OwnBankAccountRow> | undefined> {
+    const mobile = field();
     const request = accountsOfMobile(this.session, page.CBS, mobile);
-    return this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, page).catch(() => {
-      throw new BankError(this.language.text('No  Account Found For This Mobile Number.'));
-    });
+    const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, page).catch(() => undefined);
+    if (mobile !== field()) return undefined;
+    if (!reply) throw new BankError(this.language.text('No  Account Found For This Mobile Number.'));
+    return reply;
   }
 
   /** Nothing when the bank does not know the code. */

@@ -20,7 +20,8 @@ export function dropSecondTaps(): void {
   };
   // A finger sends one `mousedown` for each tap, and none when it scrolls. Dropping it also keeps the focus in place.
   const judge = (tap: MouseEvent) => {
-    const control = (tap.target as Element).closest('[data-fast-taps], input, textarea');
+    const target = tap.target as Element;
+    const control = target.closest('[data-fast-taps]') ?? target.closest('input, textarea');
     const repeats = byFinger ? last && isClose(last.tap, tap) : tap.detail > 1; // the system counts a mouse's clicks
     isSecond = !!repeats && !(control && control === last?.control);
     last = { tap, control };

@@ -118,8 +118,8 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
   protected readonly Get_Mobile_Accounts = action(async () => {
     const mobile = this.mobileNo();
     if (!(await this.checks.pass([this.mobileCheck()])) || !this.own()) return;
-    const reply = await this.lookUps.accountsOf(this, mobile);
-    if (mobile !== this.mobileNo()) return;
+    const reply = await this.lookUps.accountsOf(this, this.mobileNo);
+    if (!reply) return;
     const row = await this.nav.openModal('BenificaryModelPage', { userId: requireRows(reply) });
     if (!row) return;
     this.take(row);

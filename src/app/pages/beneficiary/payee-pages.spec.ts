@@ -84,6 +84,24 @@ describe('adding a payee', () => {
     expect(alerts).toEqual(['Please enter valid account number or mobile number.']);
   });
 
+  it.each([
+    ['9811100077', ['No  Account Found For This Mobile Number.']],
+    ['', []],
+  ])('objects to an unknown mobile number only while it stands in the field: "%s"', async (standing, messages) => {
+    const { page, alerts } = await showPage(AddBeneficieryPage, {
+      params: { benePageName: 'Own Beneficiary' },
+      bank: {
+        '/api/quandimore/GetAcList_FromMob': (): BankError => {
+          page['mobileNo'].set(standing);
+          return new BankError('No record');
+        },
+      },
+    });
+    page['mobileNo'].set('9811100077');
+    await page['Get_Mobile_Accounts']();
+    expect(alerts).toEqual(messages);
+  });
+
   it('saves what stood there when Add was tapped, also at a branch without a name', async () => {
     const { page, fill, asked } = await showFilled('Other Beneficiary');
     const adding = page['submit']();

@@ -56,8 +56,8 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
     const mobile = this.Bene_Mobile();
     const valid = await this.checks.pass([['mobile', !isMobileNumber(mobile), 'Enter 10 Digit Mobile Number.']]);
     if (!valid || !this.ownBank()) return;
-    const reply = await this.lookUps.accountsOf(this.caller, mobile);
-    if (!isSuccess(reply) || mobile !== this.Bene_Mobile()) return;
+    const reply = await this.lookUps.accountsOf(this.caller, this.Bene_Mobile);
+    if (!reply || !isSuccess(reply)) return;
     const row = await this.nav.openModal('BenificaryModelPage', { userId: reply.cursor1 });
     if (!row) return;
     this.filled = { number: textOf(row.ACCOUNT_NO), holder: textOf(row.ACCOUNT_NAME) };
