@@ -1,5 +1,5 @@
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
-import { logIn, readMessage, typePin } from './support/steps.ts';
+import { logIn, readMessage, tap, typePin } from './support/steps.ts';
 
 const loading = [
   '/api/quandimore/Profile_Info',
@@ -34,6 +34,16 @@ test('a customer sees all accounts, hides the balances, and comes back to them w
   await expect(transfers).toBeHidden();
   await expect(cards.first()).toContainText('₹ ****');
   for (const operation of loading) expect(await bank.received(operation), operation).toHaveLength(1);
+});
+
+test('answers that the customer can do without never come, and no page waits for them', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await page.route(/(Profile_Info|Get_LoginTriger|Get_Bbps_Category|Get_Tran_Limit)$/, () => undefined);
+  await logIn(page);
+  await tap(page, 'Fund Transfer');
+  await tap(page, 'NEFT');
+  await expect(page.locator('page-TestBankTransfer')).toContainText('₹184,250.75');
+  await expect(page.locator('.loading-layer')).toHaveCount(0);
 });
 
 test('the statement is always that of the card on which it was tapped', async ({ phone }) => {

@@ -7,9 +7,10 @@ import type {
   TranLimitRequest,
   TranMode,
 } from '#contract';
-import { action } from '../../core/action';
+import { action, latest } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
 import { Navigation } from '../../core/navigation/navigation';
+import { uncovered } from '../../core/server/api.service';
 import { MoneyEntry } from './money-entry';
 
 /** On which way a page sends money. */
@@ -82,9 +83,11 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
     void this.Get_AccountDetails('cached');
   }
 
-  protected readonly Get_TransactionLimit = action(async () =>
-    this.TranLimitResp.set(await this.transfers.limits(this.caller, this.channel.Tran_Flag)),
-  );
+  /** The limits are only shown, so a transfer does not wait for them. */
+  protected readonly Get_TransactionLimit = latest({
+    ask: () => this.transfers.limits(uncovered(this.caller), this.channel.Tran_Flag),
+    take: (limits) => this.TranLimitResp.set(limits),
+  });
 
   readonly getCharges = action(() =>
     this.transfers.showCharges(this.caller, this.channel.Charges_Flag, this.channel.notes),

@@ -31,6 +31,16 @@ export interface CallingPage {
   readonly timeout?: number;
 }
 
+/**
+ * The page as the caller of a look-up that the customer can do without. It shows no loading layer, so the page stays
+ * usable however long the answer takes.
+ */
+export const uncovered = ({ CBS, life }: CallingPage): CallingPage => ({
+  CBS,
+  life,
+  loadingService: new LoadingService(),
+});
+
 type Channel = 'afterLogin' | 'beforeLogin';
 interface SendOptions {
   /** Milliseconds after which the request counts as unanswered. */

@@ -5,7 +5,9 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/session/bank-identity';
 import { whenIdle } from '../../core/timing/idle';
+import { LoadingService } from '../../core/loading.service';
 import type { Opening } from '../../core/navigation/page-map';
+import { ANSWER_LIMIT, uncovered } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
 import { isApproved, isRefusing, isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
 import { statusBar } from '../../device/status-bar';
@@ -21,10 +23,14 @@ import { Preparing } from './preparing';
 @Component({
   selector: 'page-bank-account-details',
   imports: [AccountCardComponent, MenuCardComponent, MouseSwipeDirective, PageFrameComponent, PinControlComponent],
+  // It stays beneath every other page, and none of them is to wait for its answers.
+  providers: [LoadingService],
   templateUrl: './bank-account-details.page.html',
   styleUrl: './bank-account-details.page.scss',
 })
 export class BankAccountDetailsPage extends DashboardWays {
+  /** Other pages can be left while the bank is silent. From this one, back leads only out of the application. */
+  readonly timeout = ANSWER_LIMIT;
   protected readonly accountImage = this.userlogindata.clientPicture;
   protected readonly isLoad = signal<boolean | undefined>(undefined);
   protected readonly isShow = signal(true);
@@ -62,7 +68,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     void this.alertCtrl.presentConfirm('Do you want to Exit..?');
   }
 
-  /** Everything is asked for at once; each answer fills its own part of the screen. */
+  /** Everything is asked for at once; each answer fills its own part. He waits only for the menu and the accounts. */
   private readonly getuserData = action(() => {
     const { CLIENT_LANGUAGE, MOBILE_BANK_TRAN_FLAG, BBPS_FLAG } = this.loginInfo;
     this.language.use(CLIENT_LANGUAGE);
@@ -85,7 +91,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   private async Get_BankProfileDetail(): Promise<void> {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
     const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
-    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, this));
+    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, uncovered(this)));
     if (!profile || isRefusing(profile)) return;
     this.userlogindata.userProfData = profile;
     const photo = profile.CUSTOMER_PHOTO ?? '';
@@ -101,7 +107,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
     const reply = await this.apiService
-      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this)
+      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, uncovered(this))
       .catch((error: unknown) => {
         if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
       });
@@ -110,10 +116,10 @@ export class BankAccountDetailsPage extends DashboardWays {
       Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
   });
 
-  private readonly getCategoryList = action(async () => {
+  protected readonly getCategoryList = action(async () => {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
-    const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this);
+    const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, uncovered(this));
     if (!isSuccess(reply)) return void this.alertCtrl.showToastBottom(reply.message ?? reply.msg);
     this.userlogindata.doreBBPSCategoryList = rowsOrNone(reply).map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
