@@ -3,14 +3,14 @@ import type { BeneficiarySaveRequest } from '#contract';
 import { Hold } from '../../core/hold';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { CONTACT } from '../../core/server/bank-error';
+import { CONTACT, isRefusal } from '../../core/server/bank-error';
 import { isApproved, reasonAmong, requireRows } from '../../core/server/replies';
 import { HeldPayee, saveOf } from './requests';
 
 /** The pages that add, change or remove a payee: each sends one request with the transaction PIN. */
 @Directive()
 export abstract class PayeePage extends Page {
-  /** Runs when the bank has taken the request, before the customer is back on the list. */
+  /** Runs when the bank has taken the request, or may have, before the customer is back on the list. */
   readonly saved = input<() => void>();
 
   protected readonly tpin = signal('');
@@ -25,7 +25,11 @@ export abstract class PayeePage extends Page {
     tpin = this.tpin(),
   ): Promise<boolean> {
     const request = saveOf(this.userlogindata, this.CBS, Flag, payee, tpin);
-    const [row] = requireRows(await this.apiService.ask('/api/quandimore/Bene_Save', request, this));
+    const reply = await this.apiService.ask('/api/quandimore/Bene_Save', request, this).catch((error: unknown) => {
+      if (!isRefusal(error)) this.saved()?.();
+      throw error;
+    });
+    const [row] = requireRows(reply);
     if (!isApproved(row)) {
       await this.alertCtrl.showToastBottom(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
       return false;

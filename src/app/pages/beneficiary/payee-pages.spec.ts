@@ -184,6 +184,17 @@ describe('changing a payee', () => {
     await tap('Update');
     expect([alerts, opened.flat()]).toEqual([[text], left]);
   });
+
+  it.each([
+    ['a lost answer', new BankError('Lost.', false), 1],
+    ['a refusal', new BankError('Wrong transaction PIN'), 0],
+  ])('after %s has the list read again only if it may have changed', async (_, error, times) => {
+    const params = { AccData: kavita, saved: vi.fn() };
+    const { page, tap } = await showPage(UpdateBeneficieryPage, { params, bank: { [SAVE]: error } });
+    page['tpin'].set('001122');
+    await tap('Update');
+    expect(params.saved).toHaveBeenCalledTimes(times);
+  });
 });
 
 describe('the list of payees', () => {

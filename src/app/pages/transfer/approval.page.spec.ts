@@ -1,3 +1,6 @@
+import { TestBed } from '@angular/core/testing';
+import { Navigation } from '../../core/navigation/navigation';
+import { BankError } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
 import { ApprovalPage } from './approval.page';
 
@@ -13,6 +16,20 @@ it('lists every request, however the bank writes its day and time', async () => 
   await vi.waitFor(() =>
     expect(read()).toMatch(/NEFT Date: 05\/Dec\/2026 .*RTGS Date: 06\/Dec\/2026 Time: 10:30 .*IMPS/),
   );
+});
+
+it('no longer lists a request whose approval has ended unknown, even when the new list is lost', async () => {
+  const lists = [{ cursor1: [{ REMARK: 'NEFT' }] as never[] }, new BankError('Lost.', false)];
+  const { session, read, tap, settled } = await showPage(ApprovalPage, {
+    bank: { '/api/quandimore/Get_PendingApproval': () => lists.shift()! },
+  });
+  await settled();
+  await tap('Process').then(settled);
+  expect(read()).toContain('NEFT'); // he has only looked at it
+
+  vi.spyOn(TestBed.inject(Navigation), 'openModal').mockImplementation(async () => void session.noteDebit());
+  await tap('Process').then(settled);
+  expect(read()).not.toContain('NEFT');
 });
 
 it('shows that nothing waits', async () => {

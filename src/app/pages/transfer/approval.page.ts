@@ -78,7 +78,9 @@ export class ApprovalPage extends Page implements OnInit {
   });
 
   protected readonly viewItem = action(async (item: PendingApprovalRow) => {
+    const { debitCount } = this.userlogindata;
     const closed = await this.nav.openModal('ApprovalDetailModelPage', { item });
-    if (closed?.dataV === 'back') await this.Get_PendingApproval();
+    // A decision whose answer was lost counts as a debit: the request may no longer be waiting.
+    if (closed?.dataV === 'back' || debitCount !== this.userlogindata.debitCount) await this.Get_PendingApproval();
   });
 }
