@@ -11,7 +11,7 @@
  *   one record that must be there               requireFirstRow   throws
  *   a row that need not have a code             requireNoRefusal  throws
  *   `Po_Error`                                  requireNoError    throws
- *   where the page has its own answer           isSuccess, isApproved, isRefusing, reasonAmong
+ *   where the page has its own answer           isSuccess, isApproved, isRefusing, reasonAmong, saysNoRecord
  */
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
 import { textOf } from '../format/texts';
@@ -63,6 +63,19 @@ export function failure(status: number, body: unknown): BankError {
 
 /** Whether the reply says "SUCCESS", in whatever case. */
 export const isSuccess = (reply: ApiResponse): boolean => textOf(reply.msg).toUpperCase() === 'SUCCESS';
+
+const RECORDS = /(data|(record|transaction)(s|\(s\))?)/.source;
+const ASKED_FOR = /(for|in) (the |this )?(given |selected )?(account|customer|period|(date )?range|dates?)/.source;
+const NO_RECORD = new RegExp(
+  `^\\W*(no (more )?${RECORDS}( found| available| exists?)?|${RECORDS} not (found|available))( ${ASKED_FOR})?\\W*$`,
+  'i',
+);
+
+/**
+ * Whether a refusal only says that there is nothing to give. The whole text must say so: "No response from CBS,
+ * transaction timed out" is a failure.
+ */
+export const saysNoRecord = (reason: unknown): boolean => NO_RECORD.test(textOf(reason));
 
 /** The rows of a successful reply, possibly none. */
 export function rowsOrNone<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {

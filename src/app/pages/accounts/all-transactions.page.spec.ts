@@ -34,6 +34,7 @@ it.each<Case>([
   ['the same entries again', { cursor1: params.allTrans }],
   ['another text', { msg: 'CBS not responding', cursor1: [] }, 'CBS not responding'],
   ['a row that refuses', { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Host down' }] }, 'Host down'],
+  ['a row that refuses without a reason', { cursor1: [{ RESPONSE_CODE: '91' }] }, 'Please Contact to Administrator.'],
   ['a failure', new BankError('Later', false), 'Later'],
 ])('when the second page is %s, a statement is printed only if it is whole', async (_, answer, problem) => {
   const deliver = vi.spyOn(PdfDelivery.prototype, 'deliver').mockResolvedValue();

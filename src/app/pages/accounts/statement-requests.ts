@@ -10,7 +10,7 @@ import type {
 } from '#contract';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { BankError } from '../../core/server/bank-error';
-import { isApproved, isSuccess, refusalAmong } from '../../core/server/replies';
+import { isApproved, isRefusing, isSuccess, refusalAmong, saysNoRecord } from '../../core/server/replies';
 import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
@@ -73,13 +73,6 @@ export interface StatementPart {
 }
 
 const NO_DATA = 'No Data Found';
-const ENTRIES = /(data|(record|transaction)(s|\(s\))?)/.source;
-const IN_RANGE = /(for|in) (the |this )?(given |selected )?(account|period|(date )?range|dates?)/.source;
-/** The whole text must say so: "No response from CBS, transaction timed out" is a failure. */
-const NOTHING_MORE = new RegExp(
-  `^\\W*(no (more )?${ENTRIES}( found| available| exists?)?|${ENTRIES} not (found|available))( ${IN_RANGE})?\\W*$`,
-  'i',
-);
 
 /**
  * The entries of a statement that follow `Last_rec_Id`. There are none when the bank says so, in whatever form, or
@@ -95,10 +88,10 @@ export async function partOf(
     const isRepeated = Last_rec_Id && lastOf(reply.cursor1) === Last_rec_Id;
     if (first?.SRNO != null) return { rows: isRepeated ? [] : reply.cursor1, why: NO_DATA };
     if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
-    if (first?.RESPONSE_MESSAGE && !isApproved(first)) throw refusalAmong(first.RESPONSE_MESSAGE);
+    if (isRefusing(first) || (first?.RESPONSE_MESSAGE && !isApproved(first))) throw refusalAmong(first.RESPONSE_MESSAGE);
     return { rows: [], why: NO_DATA };
   } catch (error) {
-    if (error instanceof BankError && NOTHING_MORE.test(error.message)) return { rows: [], why: error.message };
+    if (error instanceof BankError && saysNoRecord(error.message)) return { rows: [], why: error.message };
     throw error;
   }
 }

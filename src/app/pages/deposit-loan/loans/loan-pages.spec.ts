@@ -131,7 +131,7 @@ describe('the status of applications', () => {
     [{}, true, []],
     [new BankError('RECORD NOT FOUND.'), true, []],
     [{ msg: 'No Record Found' }, true, []],
-    [new BankError('Service unavailable'), false, ['Service unavailable']],
+    [new BankError('Session record not found'), false, ['Session record not found']],
     [refusingRow, false, ['Not today']],
   ])('after %o invites to apply: %s', async (answer, invites, read) => {
     const shown = await showPage(LoanStatusPage, { bank: { [LOAN]: answer } });

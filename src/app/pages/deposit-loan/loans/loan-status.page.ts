@@ -9,14 +9,11 @@ import { DayPipe } from '../../../core/format/dates';
 import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
-import { requireFirstRow, requireRows } from '../../../core/server/replies';
+import { requireFirstRow, requireRows, saysNoRecord } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { statusBar } from '../../../device/status-bar';
 import { MEDIUM_DATE } from '../figures';
 import { LoanRequests } from './loan-requests';
-
-/** The refusals with which the bank says that there is no application. */
-const NONE = /record not found|no record found/i;
 
 /** The customer's loan applications, and the details of one. */
 @Component({
@@ -50,7 +47,7 @@ export class LoanStatusPage extends Page implements OnInit {
       if (rows.length) requireFirstRow(reply); // a refusing row is no application
       this.loanList.set(rows);
     } catch (error) {
-      if (!(error instanceof BankError && NONE.test(error.message))) throw error;
+      if (!(error instanceof BankError && saysNoRecord(error.message))) throw error;
       this.loanList.set([]);
     }
   });

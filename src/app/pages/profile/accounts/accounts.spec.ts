@@ -156,7 +156,7 @@ describe('the bank accounts', () => {
 
   it.each<[string, Error | { msg?: string; cursor1?: object[] }]>([
     ['No line', new BankError('No line', false)],
-    ['Core system down', { msg: 'Core system down' }],
+    ['No data found on host, timed out', { msg: 'No data found on host, timed out' }],
     ['Core system down', { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }] }],
   ])('an account becomes primary only with its proof, which is asked for again after "%s"', async (told, failure) => {
     const answers = [failure, failure, { cursor1: [{ ...proofOfA, DEFAULT_FLAG: 'N' }] }];

@@ -20,6 +20,7 @@ import {
   requireRows,
   requireSuccess,
   rowsOrNone,
+  saysNoRecord,
 } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
@@ -43,9 +44,6 @@ const CARDS = [
   { title: 'Kavu Linked Bank', member: true },
   { title: 'Other Bank', member: false },
 ];
-
-/** The bank's answer for an account of which it stores no details. */
-const NO_DETAILS = /^(no (record|data)s? (found|available)|(record|data) not found)/i;
 
 /** The client's bank accounts: their list, one of them, the form that adds or updates one, and its IFSC search. */
 @Component({
@@ -122,7 +120,7 @@ export class SetBankDetailsPage extends Page {
     stillWanted: (asked) => asked === this.account(),
     take: (reply, asked, needed) => {
       const [row] = rowsOrNone(reply);
-      if (isRefusing(row) || !(isSuccess(reply) || NO_DETAILS.test(reply.msg))) {
+      if (isRefusing(row) || !(isSuccess(reply) || saysNoRecord(reply.msg))) {
         if (needed) throw refusalAmong((row as Partial<BankRow> | undefined)?.RESPONSE_MESSAGE, reply.msg);
         return;
       }
