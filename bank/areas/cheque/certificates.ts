@@ -2,6 +2,7 @@ import { addDays, addMonths, differenceInCalendarDays, differenceInMonths, max, 
 import type { DepositInterestRow, LoanInterestRow } from '#contract';
 import type { Context } from '../../core/context.ts';
 import { isoMidnight } from '../../core/dates.ts';
+import { earningsOf } from '../../core/deposits.ts';
 import { dayOf, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
 import { balanceText, rupees, toRupees } from '../../core/money.ts';
@@ -78,7 +79,7 @@ function depositRow(context: Context, deposit: Deposit, [first, last]: Year): De
       DEPO_AMT: toRupees(paidIn),
       DEPOSIT_DATE: isoMidnight(openedOn),
       INTEREST_RATE: rate,
-      MAT_AMT: balanceText(paidIn + interest(openedOn, endsOn)),
+      MAT_AMT: balanceText(earningsOf(terms, openedOn).maturity),
       MATURITY_DATE: isoMidnight(endsOn),
       PAYABLE_AMT: toRupees(paid),
       ACCRUED_INT: String(toRupees(interest(from, to) - paid)),

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { differenceInMonths, startOfDay } from 'date-fns';
-import type { BankOtpRow, DepositPayoutRecord } from '#contract';
+import type { BankOtpRow, DepositInterestRow, DepositPayoutRecord } from '#contract';
 import { rupees } from '../../core/money.ts';
 import { logIn } from '../../server/testing.ts';
 
@@ -48,4 +48,19 @@ test('a recurring deposit holds the instalments that have fallen due since its o
     .accountsOf(user.customer)
     .find(({ product }) => product === 'recurring')!;
   assert.equal(balance, terms!.instalment * (differenceInMonths(startOfDay(bank.now()), openedOn) + 1));
+});
+
+test('the interest certificate names the maturity amount of the list', async () => {
+  const { ask, user } = logIn('asha');
+  const listed = (await ask('/api/quandimore/Get_Account', { AcKeyword: 'RDDEPOAC' })).cursor1[0]!;
+  const request = {
+    Flag: 'C',
+    Keyword: 'D',
+    AccNo_CustomerId: user.customer.id,
+    From_Date: '01/Apr/2000',
+    To_Date: '31/Mar/2100',
+  };
+  const { cursor1 } = await ask('/api/quandimore/GetInterestCertificate ', request);
+  const certified = cursor1.find((row) => row.NEW_AC_NUMBER === listed.ACCOUNT_NUMBER) as DepositInterestRow;
+  assert.equal(parseFloat(String(certified.MAT_AMT)), Number(listed.MATURITY_AMOUNT));
 });

@@ -88,7 +88,8 @@ export async function partOf(
     const isRepeated = Last_rec_Id && lastOf(reply.cursor1) === Last_rec_Id;
     if (first?.SRNO != null) return { rows: isRepeated ? [] : reply.cursor1, why: NO_DATA };
     if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
-    if (isRefusing(first) || (first?.RESPONSE_MESSAGE && !isApproved(first))) throw refusalAmong(first.RESPONSE_MESSAGE);
+    if (isRefusing(first) || (first?.RESPONSE_MESSAGE && !isApproved(first)))
+      throw refusalAmong(first.RESPONSE_MESSAGE);
     return { rows: [], why: NO_DATA };
   } catch (error) {
     if (error instanceof BankError && saysNoRecord(error.message)) return { rows: [], why: error.message };
