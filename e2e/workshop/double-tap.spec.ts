@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { chooseSeats, enterPassengers, searchTrips } from '../support/bus.ts';
 import { closeGateway } from '../support/gateway.ts';
-import { button, chooseFlow, doubleTap, openFlow, tap } from '../support/steps.ts';
+import { button, chooseFlow, doubleTap, openFlow, tap, typePin } from '../support/steps.ts';
 import { atRest, expect, test } from '../support/test.ts';
 
 test('a keypad takes "11"; the bin deletes one consumer, and "New" chooses no biller', async ({ phone }) => {
@@ -72,4 +72,13 @@ test('a finger that has just missed a day or a box of the OTP may tap its neighb
   const box = page.getByLabel('Digit 3 of 6');
   await missAndHit(box);
   await expect(box).toBeFocused();
+});
+
+test('"Accept" on the PIN pad does not answer the next prompt too', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: 'debit' });
+  await expect(page.getByRole('log')).toContainText('logged in');
+  await tap(page, /Change/);
+  await typePin(page, '112233');
+  await doubleTap(button(page, 'Accept'), () => page.getByRole('dialog', { name: 'Enter New MPIN' }).waitFor());
+  await expect(page.locator('ion-alert')).toHaveCount(0);
 });

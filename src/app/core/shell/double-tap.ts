@@ -6,7 +6,7 @@ const PIXELS = 30;
 /**
  * Drops the second tap of a double tap. It would act twice, or hit what has come under the finger meanwhile: the page
  * beneath an alert, the page before, the next row. Where fast taps are meant (keypads, steppers, seats, calendars), put
- * `data-fast-taps` on the control. Keys and screen readers always pass.
+ * `data-fast-taps` on the control, and `data-last-tap` on a key of it that moves on. Keyboards and screen readers pass.
  */
 export function dropSecondTaps(): void {
   let byFinger = false;
@@ -24,7 +24,7 @@ export function dropSecondTaps(): void {
     const control = target.closest('[data-fast-taps]') ?? target.closest('input, textarea');
     const repeats = byFinger ? last && isClose(last.tap, tap) : tap.detail > 1; // the system counts a mouse's clicks
     isSecond = !!repeats && !(control && control === last?.control);
-    last = { tap, control };
+    last = { tap, control: target.closest('[data-last-tap]') ? null : control };
     drop(tap);
   };
   addEventListener('pointerdown', ({ pointerType }) => (byFinger = pointerType !== 'mouse'), true);
