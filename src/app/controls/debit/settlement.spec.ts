@@ -133,3 +133,10 @@ it.each<[Faults, string, string[]]>([
   expect(alerts).toEqual(later);
   expect(steps).toEqual(['debit', 'prepare', 'ask', 'record']);
 });
+
+it('an interruption after a late ending repeats that ending, and not the warning before it', async () => {
+  vi.useFakeTimers();
+  const { hold } = run({ ask: 130 });
+  await vi.advanceTimersByTimeAsync(130_000);
+  expect(await hold.beforeInterruption()).toBe('Paid.');
+});

@@ -92,7 +92,10 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    void settled.then(({ text }) => this.alertCtrl.showToastBottom(text));
+    void settled.then(({ text }) => {
+      this.hold.tell(text); // in place of the warning, which a session that times out would repeat as its last word
+      void this.alertCtrl.showToastBottom(text);
+    });
     const reason = translated('The bank is taking longer than usual.');
     return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }
