@@ -4,6 +4,15 @@ import { textOf } from '../../../core/format/texts';
 import { HomeObjProvider } from '../home-obj.provider';
 import { bookingMoment } from './hold-window';
 
+export interface GatewayVisit {
+  reference: string;
+  /**
+   * `unread`: it closed without a check. `unknown`: it reached the result page, and the check had no readable answer.
+   * `unpaid`: the bank has said so.
+   */
+  result: 'unread' | 'unknown' | 'unpaid';
+}
+
 /** Seats that the travel service keeps for the customer, and all that is known of their payment. */
 export interface SeatHold {
   readonly id: string;
@@ -16,11 +25,8 @@ export interface SeatHold {
   choice?: string;
   /** It was made for the booking under way, which ends when the customer is back at the search. */
   underWay?: boolean;
-  /**
-   * The last visit to the gateway. `unread`: it closed without a check. `unknown`: it reached the result page, and
-   * the check had no readable answer. `unpaid`: the bank has said so.
-   */
-  card?: { reference: string; result: 'unread' | 'unknown' | 'unpaid' };
+  /** The last visit to the gateway, then the earlier ones that may have been paid. */
+  visits?: GatewayVisit[];
   /** The request that books it, once the money has surely been taken. */
   payment?: BookTicketRequest;
 }
@@ -28,7 +34,9 @@ export interface SeatHold {
 /** The trip record is left out: pages mark its points, and `TripId` names it. */
 const choiceOf = ({ busDetails: _trip, ...choice }: BlockTicketRequest) => JSON.stringify(choice);
 
-const mayBePaid = ({ payment, card }: SeatHold): boolean => !!payment || (!!card && card.result !== 'unpaid');
+export const openVisits = ({ visits = [] }: SeatHold) => visits.filter(({ result }) => result !== 'unpaid');
+
+const mayBePaid = (hold: SeatHold): boolean => !!hold.payment || openVisits(hold).length > 0;
 
 /** The holds of this session. They outlive the pages, so that one ticket is paid once. */
 @Injectable({ providedIn: 'root' })

@@ -167,6 +167,13 @@ describe('a card payment whose result was not read', () => {
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG1' }]);
   });
 
+  it('is not forgotten over a later visit while the bank has said nothing about it', async () => {
+    const page = await summary(CHOICE, CLOSED, [LOST, '01', '00'], BOOKED);
+    for (let taps = 0; taps < 3; taps++) await page.pay();
+    expect([page.checked, page.addresses.length]).toEqual([['PG0', 'PG1', 'PG0'], 2]);
+    expect(page.bookings()).toMatchObject([{ TransRefId: 'PG0' }]);
+  });
+
   it('keeps its lapsed hold among the bookings until the bank says that it was not paid', async () => {
     const page = await summary(BOOKING, CLOSED);
     const isListed = async () => {

@@ -15,7 +15,7 @@ import { UserLoginDataService } from '../../../core/session/user-login-data.serv
 import { Warning } from '../../../core/warning';
 import { HomeObjProvider } from '../home-obj.provider';
 import { TravelService } from '../travel.service';
-import { SeatHold } from './holds';
+import { GatewayVisit, openVisits, SeatHold } from './holds';
 import { Order } from './order';
 import { TravelGateway } from './travel-gateway';
 
@@ -37,9 +37,9 @@ const GATEWAY_COLOURS = { bar: '#3573bb', title: '#ffffff' };
  * Once the page shows the ticket or its refusal, the same choice is a new booking. An answer that comes after the page
  * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
  */
-function noteOutcome(hold: SeatHold, outcome: TicketOutcome): void {
+function noteOutcome(hold: SeatHold, outcome: TicketOutcome, visit?: GatewayVisit): void {
   if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
-  if (outcome.ended === 'unpaid' && hold.card) hold.card.result = 'unpaid';
+  if (outcome.ended === 'unpaid' && visit) visit.result = 'unpaid';
 }
 
 /** The ways to pay for held seats, each followed by the booking. None ever sends a reversal. The page provides it. */
@@ -62,15 +62,21 @@ export class TicketPayments {
 
   /** Books with the money that has been taken for this hold already. Only without an outcome may it be paid anew. */
   async resume(purchase: Purchase): Promise<TicketOutcome | undefined> {
-    const { payment, card } = purchase.hold;
+    const { payment, visits = [] } = purchase.hold;
     if (payment) return { ended: 'settled', ending: await this.book(purchase, payment) };
-    if (!card) return undefined;
+    for (const visit of visits) {
+      const outcome = await this.resumeVisit(purchase, visit);
+      if (outcome) return outcome;
+    }
+    return undefined;
+  }
 
-    const outcome = await this.gateway.checkAgain(purchase.page, this.checkPgResponce(purchase, card.reference));
-    noteOutcome(purchase.hold, outcome);
+  private async resumeVisit(purchase: Purchase, visit: GatewayVisit): Promise<TicketOutcome | undefined> {
+    const outcome = await this.gateway.checkAgain(purchase.page, this.checkPgResponce(purchase, visit.reference));
+    noteOutcome(purchase.hold, outcome, visit);
     if (outcome.ended === 'settled') return outcome;
     // A gateway that was merely closed has most likely not been paid, so a failed check does not stop the customer.
-    if (outcome.ended !== 'unknown' || card.result !== 'unknown') return undefined;
+    if (outcome.ended !== 'unknown' || visit.result !== 'unknown') return undefined;
     this.pageHold.tell(outcome.text);
     return outcome;
   }
@@ -80,11 +86,12 @@ export class TicketPayments {
     const { page, hold, order } = purchase;
     const pgRefNo = await this.gateway.referenceNo(page);
     const address = await this.merchant.pgEncryptRequest(page, merchant, pgRefNo, hold.id, order);
-    hold.card = { reference: pgRefNo, result: 'unread' };
+    const visit: GatewayVisit = { reference: pgRefNo, result: 'unread' };
+    hold.visits = [visit, ...openVisits(hold)];
     const check = this.checkPgResponce(purchase, pgRefNo);
     const outcome = await this.gateway.pay(page, { ...check, address, colours: GATEWAY_COLOURS });
-    if (outcome.ended === 'unknown') hold.card.result = 'unknown';
-    noteOutcome(hold, outcome);
+    if (outcome.ended === 'unknown') visit.result = 'unknown';
+    noteOutcome(hold, outcome, visit);
     return outcome;
   }
 
