@@ -51,16 +51,18 @@ describe('the statement', () => {
   }
 
   it('marks each card collection under "Payment" by its own reply', async () => {
-    const data = ['Success', 'Declined', 'TXN FAILED', 'Pending', null].map((RESPONSE) => ({ RESPONSE, TRANSAMT: 5 }));
+    const data = ['Success', 'Declined', 'TXN FAILED', 'Unsuccessful', 'Cancelled by user', 'Pending', null].map(
+      (RESPONSE) => ({ RESPONSE, TRANSAMT: 5 }),
+    );
     const { toTab, element } = await statement(() => ({ data }));
     await toTab(4);
     const looks = [...element.querySelectorAll('statement-rows > button')]
-      .slice(-5)
+      .slice(-data.length)
       .map((row) => [
         row.querySelector('status-mark')!.className.replace('small', '').trim(),
         !!row.querySelector('.debit'),
       ]);
-    expect(looks).toEqual([['', false], ['failed', true], ['failed', true], ['waiting', false], ['', false]]); // prettier-ignore
+    expect(looks).toEqual([['', false], ...Array(4).fill(['failed', true]), ['waiting', false], ['', false]]); // prettier-ignore
   });
 
   it('gives a declined card collection the cross in its details too', async () => {

@@ -23,7 +23,7 @@ export type StatementTab = (typeof TABS)[number];
 
 /** The tab's mark. In a tab that mixes outcomes the entry's own reply decides: a shopkeeper goes by the mark. */
 export function markOf(tab: StatementTab | undefined, { RESPONSE }: CollectionStatementRow): string | undefined {
-  if (tab?.mixed && /declin|fail|reject/i.test(textOf(RESPONSE))) return 'failed';
+  if (tab?.mixed && /declin|fail|reject|unsuccess|cancel/i.test(textOf(RESPONSE))) return 'failed';
   if (tab?.mixed && /pending|open|initiat|in process|processing|await/i.test(textOf(RESPONSE))) return 'waiting';
   return tab?.mark;
 }
