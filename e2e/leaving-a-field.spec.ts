@@ -101,6 +101,27 @@ test('IMPS to Mobile: the picker orders no payment, and none opens over the OTP 
   expect(questions).toEqual(['Do You Want To Procced ?', 'Do You Want To Cancel?']);
 });
 
+test('IMPS to Mobile: going on into the amount orders the payment, which then takes no typing', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  plainMessages(page);
+  await logIn(page);
+  await open(page, 'Fund Transfer', 'IMPS Services', 'IMPS to Mobile');
+  const form = page.locator('page-ImpsP2p');
+  await expect(form.getByLabel('Mobile Number')).toBeFocused();
+  const entries = { 'Mobile Number': '9800000103', 'Enter MMID': '9100103', Amount: '3000', Remark: 'Tea' };
+  for (const [label, text] of Object.entries({ ...entries, TPIN: '111111' })) await form.getByLabel(label).fill(text);
+  await bank.fault('/api/quandimore/GetTranOTPRequest', 'late', { ms: 1500 });
+  const amount = form.getByLabel('Amount');
+  await touch(amount);
+  await form.getByRole('status', { name: 'Loading' }).waitFor();
+  await page.keyboard.press('Backspace');
+  await expect(amount).toHaveValue('3000');
+
+  await readMessage(page, 'Wrong transaction PIN');
+  await amount.fill('300');
+  await expect(amount).toHaveValue('300');
+});
+
 test('loan and quick pay: a picker opens without a message; sums run, and Submit checks', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);

@@ -5,6 +5,7 @@ import { CONTACT, nothingDone } from '../../core/server/bank-error';
 import { isApproved, isRefusing, reasonAmong, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
+import { lockForm } from '../overlays/lock-form';
 import { AuthorisedDebit, OtpPage } from '../overlays/otp-record';
 import { PendingDebit } from './requests';
 import { Plan, Settlement } from './settlement';
@@ -95,7 +96,10 @@ export class Debits {
     marks = MARKS,
     { anyMsg, codeOptional }: Pick<DebitOptions, 'anyMsg' | 'codeOptional'> = {},
   ): Promise<BankOtpRow> {
-    const reply = (await this.apiService.ask(path, request, page).catch(nothingDone)) as RowsResponse<BankOtpRow>;
+    // The cursor may stand in the amount, and the OTP step must not open over another sum than the one that was sent.
+    lockForm(page.pageElement, true);
+    const asked = this.apiService.ask(path, request, page).finally(() => lockForm(page.pageElement, false));
+    const reply = (await asked.catch(nothingDone)) as RowsResponse<BankOtpRow>;
     const row = (anyMsg && reply.cursor1?.length ? reply.cursor1 : requireRows(reply))[0];
     const isSent = isApproved(row) || (codeOptional && !!row?.RRN_NUMBER && !isRefusing(row));
     if (!isSent) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);

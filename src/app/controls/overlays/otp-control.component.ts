@@ -21,6 +21,7 @@ import { BackArrowComponent } from '../back-arrow/back-arrow.component';
 import { LastRefusal, RowRefusal, Verification } from '../debit/verification';
 import { DigitBoxesComponent } from '../digit-boxes/digit-boxes.component';
 import { Countdown } from './countdown';
+import { lockForm } from './lock-form';
 import { MessageRequestRecord } from './message-control.component';
 import { OtpPage, OtpProcessRecord, OtpResult } from './otp-record';
 import { OverlayControl } from './overlay-control';
@@ -118,10 +119,8 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
     answered?.(!result.close);
   }
 
-  /** The sheet stops fingers only. Keys and screen readers must not open a picker or change the form beneath it either. */
   private lockPage(locked: boolean): void {
-    const parts = this.pageElement.parentElement?.querySelectorAll('ion-content, ion-footer') ?? [];
-    for (const part of parts) part.toggleAttribute('inert', locked && !part.contains(this.pageElement));
+    lockForm(this.pageElement.parentElement, locked, this.pageElement);
   }
 
   private say(text: string): void {
