@@ -115,7 +115,7 @@ test('on a phone: a PAN card and then a licence are read, verified and taken int
 test('an unreadable picture leads to typing, and an untidy report shows whole', async ({ phone }) => {
   const { page, bank } = await phone('rich', { workshop: true, android: true });
   const [form, proof] = [formOf(page), proofOf(page)];
-  await openFlow(page, 'Credit report');
+  await openFlow(page, 'Credit report: an untidy one');
   await tapInFront(form, 'ID Type');
   await tapInFront(proof, 'Attach Image');
   await chooseFile(page, await photograph());

@@ -118,7 +118,7 @@ test('an added account becomes the primary one only when the merchant asks and c
 
 test('a link that has failed once is sent again with the same values', async ({ phone }) => {
   const { page, bank } = await phone('rich', { workshop: true });
-  await openFlow(page, "Client's bank accounts");
+  await openFlow(page, "Client's bank accounts: linking");
   await tapInFront(page, 'ADD NEW BANK ACCOUNT');
   await expect(field(page, 'Customer ID')).toBeVisible();
   await type(page, { 'Customer ID': '100107', 'Account Number': '003011001071', 'Mobile Number': '9800000107' });

@@ -11,7 +11,7 @@ const MERCHANTS = ['shop', 'maker', 'checker'];
 const billFlow = (service: keyof typeof BILL_PHONES, picture: string): FlowGroup['flows'][number] => ({
   name: `Pay a bill: ${service}`,
   picture,
-  hint: 'Electricity, Sahyadri Electric, then a saved consumer or any 12 digits',
+  hint: `Electricity, New, Sahyadri Electric, then any 12 digits${service === 'YES' ? ' and a mobile number' : ''}`,
   phones: BILL_PHONES[service],
   open: (dashboard) => dashboard.morePage(),
 });
@@ -32,7 +32,7 @@ export const wholeFlows: FlowGroup[] = [
       {
         name: 'Mobile recharge',
         picture: 'new/sim.png',
-        hint: 'Number 9876543210, then a plan or any amount',
+        hint: 'Number 9876543210, any circle, then a plan',
         async open(dashboard) {
           await dashboard.getPrePaidCatageryMethod();
           await dashboard.getPrePaidGetSetMethod(dashboard.session.prepaidCatList[0]);
@@ -52,21 +52,21 @@ export const wholeFlows: FlowGroup[] = [
       {
         name: 'UPI collection',
         picture: 'imgs/Qr.png',
-        hint: 'Any amount; the bank plays the payer, who pays after a minute',
+        hint: 'Request ₹100 from kavita.more@solvane; she pays after a minute, see Status',
         phones: MERCHANTS,
         open: ({ nav }) => nav.push('UpiCollectionMenuPage'),
       },
       {
         name: 'Collections: by card gateway',
         picture: 'imgs/payment-gateway.png',
-        hint: 'Any amount, then any card number',
+        hint: 'Any amount and card number; close the gateway afterwards',
         phones: MERCHANTS,
         open: (dashboard) => dashboard.showRecieve(4),
       },
       {
         name: 'Collections: reports and transfer',
         picture: 'imgs/prepaid-card/statement.svg',
-        hint: 'The arrows fetch the balance; transfer ₹100 or more of it',
+        hint: 'The arrows fetch the balance; a swipe under Fund Transfer moves it',
         phones: MERCHANTS,
         open: ({ nav }) => nav.push('SideMenuPage'),
       },
@@ -78,7 +78,8 @@ export const wholeFlows: FlowGroup[] = [
       {
         name: 'Credit report',
         picture: 'imgs/prepaid-card/enquiry.svg',
-        hint: 'PAN ABCPA0101K, born 14 March 1988, pincode 411005',
+        hint: 'Verify 9800000101, then PAN ABCPA0101K, Maharashtra, pincode 411005',
+        phones: ['asha'],
         open: ({ nav }) => nav.push('CheckCibilPage'),
       },
       {
@@ -90,8 +91,8 @@ export const wholeFlows: FlowGroup[] = [
       {
         name: "Client's bank accounts",
         picture: 'imgs/bank.png',
-        hint: 'Add any account number with the IFSC BHVB0001204',
-        phones: ['shop', 'rich'],
+        hint: 'Add one at Other Bank: IFSC BHVB0001204, any number, any picture as proof',
+        phones: ['shop'],
         open: ({ nav }) => nav.push('SetBankDetailsPage', { back: 'profile' }),
       },
       {

@@ -1,5 +1,5 @@
 import type { Opening } from '../../core/navigation/page-map';
-import type { Flow } from '../flow';
+import { SAMPLE, type Flow } from '../flow';
 
 export const bankingPages: Flow[] = [
   { name: 'Accounts by group', open: ({ nav }) => nav.push('NewaccountshowPage') },
@@ -13,7 +13,7 @@ export const bankingPages: Flow[] = [
     name: 'Directors who recommend a loan',
     open: ({ nav }) => nav.openModal('LoanSearchModalPage', { Type: 'recom' }),
   },
-  { name: 'Mobile recharge: status check', open: ({ nav }) => nav.openModal('RecentTranModalPage') },
+  { name: 'Mobile recharge: status check', hint: SAMPLE, open: ({ nav }) => nav.openModal('RecentTranModalPage') },
   { name: 'UPI collect request', phones: ['shop'], open: (dashboard) => dashboard.showRecieve(2) },
   { name: 'QR for one amount', phones: ['shop'], open: (dashboard) => dashboard.showRecieve(3) },
   { name: 'Fixed QR', phones: ['shop'], open: (dashboard) => dashboard.showRecieve(5) },

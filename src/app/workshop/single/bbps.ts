@@ -13,6 +13,7 @@ const savings = { ACCOUNT_NUMBER: '003011001011', ACCOUNT_NAME: 'Asha Kulkarni',
 const generic: Flow[] = [
   {
     name: 'Bills, generic: search and complain',
+    hint: 'Pay a bill first, then search for 9800000113',
     open: ({ nav }) => nav.push('BbpsTransactionSearchPage'),
   },
   { name: 'Bills, generic: complaint status', open: ({ nav }) => nav.push('BbpsComplaintStatusPage') },
@@ -34,7 +35,11 @@ const generic: Flow[] = [
 
 const dore: Flow[] = [
   { name: 'Bills, Dore: complaint', open: (dashboard) => dashboard.onBBChange('RC') },
-  { name: 'Bills, Dore: complaint status', open: (dashboard) => dashboard.onBBChange('CS') },
+  {
+    name: 'Bills, Dore: complaint status',
+    hint: 'Empty until a complaint is registered',
+    open: (dashboard) => dashboard.onBBChange('CS'),
+  },
   { name: 'Bills, Dore: search', open: ({ nav }) => nav.push('DoreTransactionSearchPage') },
   {
     name: 'Bills, Dore: payments found',

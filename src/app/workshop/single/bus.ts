@@ -1,4 +1,4 @@
-import { SAMPLE, type Flow } from '../flow';
+import { EMPTY, SAMPLE, type Flow } from '../flow';
 
 export const busPages: Flow[] = [
   { name: 'Bus tickets: splash', open: ({ nav }) => nav.push('SplashScreenPage') },
@@ -9,5 +9,5 @@ export const busPages: Flow[] = [
     hint: SAMPLE,
     open: ({ nav }) => nav.openModal('UpdatedFaresPage', { pushData: { code: 1, 'Base fare': 500, GST: '25.5' } }),
   },
-  { name: 'Bus tickets: retry or home', open: ({ nav }) => nav.push('RetryPaymentOrHomeButtonPopupPage') },
+  { name: 'Bus tickets: retry or home', hint: EMPTY, open: ({ nav }) => nav.push('RetryPaymentOrHomeButtonPopupPage') },
 ];

@@ -44,4 +44,12 @@ async function browseListings({ nav, apiService, page }: Dashboard): Promise<voi
   }
 }
 
-export const creditReportPages: Flow[] = [{ name: 'Credit report: listings', open: browseListings }];
+export const creditReportPages: Flow[] = [
+  { name: 'Credit report: listings', open: browseListings },
+  {
+    name: 'Credit report: an untidy one',
+    hint: 'Verify 9800000113, then PAN ABCPR0113K, Maharashtra, pincode 411005',
+    phones: ['rich'],
+    open: ({ nav }) => nav.push('CheckCibilPage'),
+  },
+];

@@ -20,4 +20,10 @@ export const profilePages: Flow[] = [
   { name: 'Client profile: new', open: (dashboard) => inState('N', dashboard).nav.push('TabPage') },
   { name: 'Client profile: rejected', open: (dashboard) => inState('R', dashboard).nav.push('TabPage') },
   { name: "Client's first bank", open: (dashboard) => chooseFirstBank(inState('N', dashboard)) },
+  {
+    name: "Client's bank accounts: linking",
+    hint: 'Add the customer 100102: account 003011001021, mobile 9800000102, born 21 July 1992',
+    phones: ['rich'],
+    open: ({ nav }) => nav.push('SetBankDetailsPage', { back: 'profile' }),
+  },
 ];

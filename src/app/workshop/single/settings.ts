@@ -8,7 +8,7 @@ export const settingsPages: Flow[] = [
   })),
   { name: 'Rate sheets', open: ({ nav }) => nav.push('InterestRatePage') },
   { name: 'SMS alerts', open: ({ nav }) => nav.push('NotificationAlertPage') },
-  { name: 'Settings list', open: ({ nav }) => nav.push('SettingsPage') },
+  { name: 'Settings list', hint: SAMPLE, open: ({ nav }) => nav.push('SettingsPage') },
   { name: 'Rating', open: ({ nav }) => nav.push('RatingPage') },
   { name: 'Layout', open: ({ nav }) => nav.push('ThemePage') },
   { name: 'Kavu activation', open: ({ nav }) => nav.push('KavuPermissionPage') },
