@@ -47,6 +47,20 @@ test('a refused recharge says what became of the money, and a contact is recharg
   expect((await bank.balances())[SAVINGS]).toBe(before - 2 * 199_00);
 });
 
+test('when the answer and the new balance are lost, the warning stands alone and no old balance', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100093');
+  const form = await choosePlan(page, 'Bank Acccount');
+  await form.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  await payBill(page).click();
+  await bank.fault('/api/quandimore/Get_TranAccount', 'lostAfter');
+  await typeOtp(page, bank);
+  await expectOnTop(page, 'Your payment may have been made.');
+  await expect(page.locator('ion-alert')).toHaveCount(1);
+  await expect(form).not.toContainText('₹184,');
+});
+
 test('a pending UPI payment stays on the page, and a wrong PIN recharges nothing', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await openFlow(page, 'Mobile recharge');

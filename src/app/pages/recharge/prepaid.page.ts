@@ -104,8 +104,10 @@ export class PrepaidPage extends Page implements OnInit {
     void this.nav.setRoot('BankAccountDetailsPage');
   }
 
+  private readonly Get_TranAccount = action(() => this.readAccounts());
+
   /** Also reads the balances again after a debit; the chosen account stays. */
-  private readonly Get_TranAccount = action(async () => {
+  private async readAccounts(): Promise<void> {
     if (!this.bank) return;
     this.account.update(withoutBalance);
     this.accountList.update((rows) => rows.map(withoutBalance));
@@ -114,7 +116,7 @@ export class PrepaidPage extends Page implements OnInit {
     if (!rows.length) return;
     this.accountList.set(rows);
     this.account.update((chosen) => rows.find((row) => row.ACCOUNT_NUMBER === chosen?.ACCOUNT_NUMBER) ?? rows[0]);
-  });
+  }
 
   protected readonly chooseAccount = action(async () => {
     const params = {
@@ -245,7 +247,8 @@ export class PrepaidPage extends Page implements OnInit {
 
   async Callback_Clear(result: SettledResult<BbpsDebitRequest, unknown>): Promise<void> {
     if (result.close) return this.nav.pop();
-    if (result.ending.ended !== 'paid') void this.Get_TranAccount();
+    // Silent if it fails: "try after sometime" must not cover what has become of the money.
+    if (result.ending.ended !== 'paid') this.readAccounts().catch(() => undefined);
     await this.show(this.authorising!, resultOf(result.ending));
   }
 
