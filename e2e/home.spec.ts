@@ -1,4 +1,4 @@
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 import { logIn, readMessage, tap, typePin } from './support/steps.ts';
 
 const loading = [
@@ -55,6 +55,7 @@ test('the statement is always that of the card on which it was tapped', async ({
     await card.getByRole('button', { name: 'Account Statement' }).click();
     await expect(statement).toContainText(account);
     await expect(statement.locator('li')).toHaveCount(10); // while it loads, Back only closes the loading layer
+    await atRest(page);
     await page.goBack();
     await expect(statement).toHaveCount(0);
   };

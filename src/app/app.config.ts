@@ -1,5 +1,6 @@
 import { provideHttpClient, withXhr, withXsrfConfiguration } from '@angular/common/http';
 import { ApplicationConfig, provideZonelessChangeDetection } from '@angular/core';
+import { mdTransitionAnimation } from '@ionic/core/components';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { provideIonic } from './core/shell/ionic';
@@ -16,6 +17,7 @@ export const appConfig: ApplicationConfig = {
       useSetInputAPI: true,
       hardwareBackButton: true,
       animated: true,
+      navAnimation: mdTransitionAnimation, // Ionic would fetch it at the first push, and keep that page waiting
       scrollAssist: true,
       swipeBackEnabled: false,
     }),
