@@ -39,7 +39,7 @@ async function arriving() {
     cards.push(await opening(button(page, '3'), 'account-card'));
     const soon = await page.evaluate(() => performance.now() + 500);
     const tile = page.locator('menu-card button', { hasText: 'Standing Instruction' });
-    (prepares ? taps : unpreparedTaps).push(await opening(tile, 'page-stdexecution ion-content', soon));
+    (prepares ? taps : unpreparedTaps).push(await opening(tile, 'page-stdexecution ion-content', { at: soon }));
     await page.context().close();
   }
   report('From the last digit to the account card', median(cards), 300);

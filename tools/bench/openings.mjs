@@ -30,8 +30,15 @@ const LINES = [
   [['Pay a bill: Dore', 'Education Fees'], 'biller-picker', 'asha'],
 ];
 
+/**
+ * The biller picker first opens without a tap of its own: the list of categories closes, the bill page comes, and the
+ * reply with its accounts calls the picker. Its opening counts from that reply.
+ * @type {Record<string, string>}
+ */
+const CALLED_BY = { 'biller-picker': 'Get_TranAccount' };
+
 export default async function openings(word = '') {
-  const lines = LINES.filter(([buttons]) => buttons.join().includes(word));
+  const lines = LINES.filter(([buttons]) => new RegExp(word).test(buttons.join()));
   if (!lines.length) throw new Error(`No opening has "${word}" in its name.`);
   const times = lines.map(() => /** @type {number[]} */ ([]));
   const plainTimes = [];
@@ -55,7 +62,9 @@ async function firstOpening(/** @type {Line} */ [buttons, element, phone]) {
     await press(page, buttons.slice(0, -1));
     await page.waitForTimeout(2000); // and reads the menu
   }
-  const time = await opening(button(page, buttons.at(-1) ?? ''), `${element} ion-content`);
+  const time = await opening(button(page, buttons.at(-1) ?? ''), `${element} ion-content`, {
+    after: CALLED_BY[element],
+  });
   await page.context().close();
   return time;
 }

@@ -20,6 +20,7 @@ export async function open(/** @type {string} */ address) {
     permissions: ['geolocation'],
   });
   const page = await context.newPage();
+  await page.addInitScript(() => performance.setResourceTimingBufferSize(5000)); // prepared pages would fill it
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
   await page.goto(address, { waitUntil: 'commit' });
@@ -70,12 +71,14 @@ export async function inWorkshop(/** @type {string} */ phone, /** @type {string[
  * Milliseconds from a tap to the first frame that shows what it opens, less the time that the server took.
  * @param {import('@playwright/test').Locator} control
  * @param {string} shown a selector
- * @param {number} [at] when to tap, by the page's clock; a tap that a busy phone takes later counts from then
+ * @param {object} [when]
+ * @param {number} [when.at] when to tap, by the page's clock; a tap that a busy phone takes later counts from then
+ * @param {string} [when.after] counts from the reply to this operation in place of the tap
  */
-export function opening(control, shown, at) {
+export function opening(control, shown, { at, after } = {}) {
   return control.evaluate(
-    async (/** @type {HTMLElement} */ control, { shown, at }) => {
-      const start = at ?? performance.now();
+    async (/** @type {HTMLElement} */ control, { shown, at, after }) => {
+      const tapped = at ?? performance.now();
       if (at) await new Promise((due) => setTimeout(due, at - performance.now()));
       for (const type of ['pointerdown', 'pointerup'])
         control.dispatchEvent(new globalThis.PointerEvent(type, { bubbles: true }));
@@ -83,13 +86,13 @@ export function opening(control, shown, at) {
       const isThere = () => /** @type {HTMLElement} */ ([...document.querySelectorAll(shown)].at(-1))?.offsetHeight;
       do await new Promise(requestAnimationFrame);
       while (!isThere());
-      const asked = performance
-        .getEntriesByType('resource')
-        .filter(({ name, startTime }) => name.includes('MB/') && startTime > start)
-        .map(({ duration }) => duration);
+      const requests = performance.getEntriesByType('resource').filter(({ name }) => name.includes('MB/'));
+      const reply = after ? requests.findLast(({ name }) => name.endsWith(after)) : { startTime: tapped, duration: 0 };
+      const start = reply ? reply.startTime + reply.duration : NaN;
+      const asked = requests.filter(({ startTime }) => startTime > start).map(({ duration }) => duration);
       await new Promise((drawn) => setTimeout(drawn));
       return performance.now() - start - Math.max(0, ...asked);
     },
-    { shown, at },
+    { shown, at, after },
   );
 }
