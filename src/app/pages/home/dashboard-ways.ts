@@ -148,13 +148,18 @@ export abstract class DashboardWays extends Page {
 
   /** Pays a bill of this kind, through the sponsor bank that the member bank has. */
   protected showPage(CategoryName: BbpsCategoryRecord): Promise<void> {
+    return this.nav.push(this.billPages[0], { CategoryName });
+  }
+
+  /** The page that pays a bill, and the list of billers that it opens at once. */
+  private get billPages() {
     switch (Number(this.loginInfo.BBPS_SET_MST_ID)) {
       case 1:
-        return this.nav.push('BillPaymentPage', { CategoryName });
+        return ['BillPaymentPage', 'ProviderModalPage'] as const;
       case 3:
-        return this.nav.push('YesBbpsPage', { CategoryName });
+        return ['YesBbpsPage', 'YesProviderModalPage'] as const;
       default:
-        return this.nav.push('DoreBbpsPage', { CategoryName });
+        return ['DoreBbpsPage', 'DoreProviderModalPage'] as const;
     }
   }
 
@@ -164,6 +169,7 @@ export abstract class DashboardWays extends Page {
   }
 
   protected async morePage(): Promise<void> {
+    void this.nav.prepare(...this.billPages);
     const choice = await this.nav.openModal('MoreCategoryPage');
     if (!choice) return;
     await (typeof choice.data === 'string' ? this.onBBChange(choice.data) : this.showPage(choice.data));

@@ -58,6 +58,7 @@ describe('a tile', () => {
     opened = undefined;
     const nav = {
       open: (page: Opening) => (opened = page),
+      prepare: () => undefined,
       push: (...page: unknown[]) => (opened = page as unknown as Opening),
     };
     TestBed.configureTestingModule({
