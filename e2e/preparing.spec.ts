@@ -37,6 +37,34 @@ test("the dashboard gets its tiles' pages ready unseen, and rests while it is to
   await expect(page.locator('field-sample')).toHaveCount(0);
 });
 
+test('a finger that has scrolled and rests is still a touch', async ({ phone, context }) => {
+  const { page } = await phone('asha');
+  const screen = await context.newCDPSession(page);
+  const lastTile = fetched(page, 'page-complaint');
+  await logIn(page);
+  await page.getByRole('heading', { name: 'Accounts' }).hover();
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 200, y: 650 }] });
+  for (const y of [600, 550, 500])
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 200, y }] });
+  await page.waitForTimeout(1000); // a step that was under way ends
+  const addresses = requestsOf(page);
+  await page.waitForTimeout(2000);
+  expect(addresses.filter(isScript)).toEqual([]);
+
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await lastTile;
+});
+
+test('the loan application stands whole when no more files can be fetched', async ({ phone }) => {
+  const { page } = await phone('asha');
+  const last = fetched(page, 'page-complaint');
+  await logIn(page);
+  await last;
+  await page.route('**/*.js', (route) => route.abort());
+  await tap(page, 'Loan Application');
+  await expect(page.getByRole('heading', { name: 'WITNESS DETAILS' })).toBeVisible();
+});
+
 test('a page that could not be fetched ahead is fetched at the tap', async ({ phone }) => {
   const { page } = await phone('asha');
   const lost = new Promise<void>((resolve) => {

@@ -55,6 +55,16 @@ test('a phone without network says so, and goes on once there is one', async ({ 
   await expect(login(page)).toBeVisible();
 });
 
+test('a start that loses the bank and its own files can be tried again', async ({ phone, context }) => {
+  await context.route('**/CheckDeviceNew', async (route) => {
+    await context.route('**/*.js', (file) => file.abort());
+    await route.abort();
+  });
+  const { page } = await phone('asha');
+  const refresh = page.getByRole('button', { name: 'Refresh', includeHidden: true });
+  await expect(refresh).toBeVisible();
+});
+
 test('a phone whose location is off asks to turn it on', async ({ phone }) => {
   const { page } = await phone('asha', { location: 'off' });
   const turnOn = page.getByRole('button', { name: 'Turn on' });

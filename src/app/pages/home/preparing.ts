@@ -7,13 +7,15 @@ import { network } from '../../device/network';
 
 /**
  * For how many milliseconds each event keeps the phone busy: a tap until its page is on its way, a page until it stands.
- * Once a finger scrolls, its pointer is cancelled and only `touchmove` follows it.
+ * Once a finger scrolls, its pointer is cancelled and only the touch events follow it.
  */
 const BUSY_AFTER = {
   pointerdown: 700,
   pointerup: 700,
   pointercancel: 700,
   touchmove: 700,
+  touchend: 700,
+  touchcancel: 700,
   wheel: 700,
   click: 700,
   ionViewWillEnter: 350,
@@ -31,6 +33,7 @@ export class Preparing {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly life = inject(DestroyRef);
   private readonly fingers = new Set<number>();
+  private scrollingFingers = 0;
   private busyUntil = 0;
 
   constructor() {
@@ -38,7 +41,7 @@ export class Preparing {
     this.life.onDestroy(() => stop.abort());
     const listening = { capture: true, passive: true, signal: stop.signal };
     for (const [type, time] of Object.entries(BUSY_AFTER))
-      document.addEventListener(type, (event) => this.note(event as PointerEvent, time), listening);
+      document.addEventListener(type, (event) => this.note(event, time), listening);
   }
 
   /** Loads these pages. One that cannot be fetched now is fetched when it is opened. */
@@ -68,9 +71,11 @@ export class Preparing {
     }
   }
 
-  private note({ type, pointerId }: PointerEvent, time: number): void {
+  private note(event: Event, time: number): void {
     this.busyUntil = Math.max(this.busyUntil, performance.now() + time);
-    if (type === 'pointerdown') this.fingers.add(pointerId);
+    const { type, pointerId, touches } = event as PointerEvent & Partial<TouchEvent>;
+    if (touches) this.scrollingFingers = touches.length;
+    else if (type === 'pointerdown') this.fingers.add(pointerId);
     else this.fingers.delete(pointerId);
   }
 
@@ -79,7 +84,7 @@ export class Preparing {
     for (;;) {
       await whenIdle();
       if (this.life.destroyed) return false;
-      const untouched = !this.fingers.size && performance.now() > this.busyUntil;
+      const untouched = !this.fingers.size && !this.scrollingFingers && performance.now() > this.busyUntil;
       if (untouched && this.stacks.isActive(this.element) && network.isOnline()) return true;
       await pause(200);
     }

@@ -25,21 +25,23 @@ import { statusBar } from '../../../device/status-bar';
 import { LoanApplicationForm, LoanField } from './loan-form';
 import { LoanRequests } from './loan-requests';
 
+/** Only the deferred cards use these. In a list they come with the page, and no lost file leaves half a form. */
+const LOWER_PARTS = [FieldButtonComponent, StatusMarkComponent] as const;
+
 /** The application for a loan, with two guarantors who have agreed and two witnesses. */
 @Component({
   selector: 'page-loanApplication',
   imports: [
     AmountFieldComponent,
-    FieldButtonComponent,
     FormsModule,
     IonButton,
     IonIcon,
     IonInput,
     LeavingDirective,
+    LOWER_PARTS,
     NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
-    StatusMarkComponent,
     TranslatePipe,
   ],
   templateUrl: './loan-application.page.html',
