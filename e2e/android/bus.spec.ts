@@ -5,7 +5,9 @@ import { openFlow } from '../support/steps.ts';
 import { nothing, refuse } from './java.ts';
 import { expect, expectClearOfBars, test } from './test.ts';
 
-test('the bus pages keep cities and routes, make room for the keyboard, and save a ticket', async ({ androidPhone }) => {
+test('the bus pages keep cities and routes, make room for the keyboard, and save a ticket', async ({
+  androidPhone,
+}) => {
   const phone = await androidPhone('asha', { workshop: true });
   phone.java['Keyboard.hide'] = nothing;
   phone.java['Keyboard.getResizeMode'] = () => refuse('not implemented', 'UNIMPLEMENTED'); // the framework asks
@@ -43,7 +45,12 @@ test('the bus pages keep cities and routes, make room for the keyboard, and save
   await button('View Ticket Details').click();
   phone.java['FileOpener.open'] = () => refuse('Activity not found', '8');
   await button('Download').click();
-  await expect.poll(() => alerts).toEqual([expect.stringMatching(/^TicketDetailsTS\w+\.pdf File saved in Download Directory\.$/), 'No application found to open pdf.']);
+  await expect
+    .poll(() => alerts)
+    .toEqual([
+      expect.stringMatching(/^TicketDetailsTS\w+\.pdf File saved in Download Directory\.$/),
+      'No application found to open pdf.',
+    ]);
   const [address, bytes] = [...phone.files][0]!;
   expect(address).toContain('EXTERNAL_STORAGE/Download/TicketDetails');
   expect(await pdfText(bytes)).toContain('Meera Kulkarni');

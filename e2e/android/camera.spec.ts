@@ -4,7 +4,9 @@ import { atRest } from '../support/test.ts';
 import { refuse } from './java.ts';
 import { expect, test } from './test.ts';
 
-test('the document scanner gives a picture and keeps no file; calling it off is no failure', async ({ androidPhone }) => {
+test('the document scanner gives a picture and keeps no file; calling it off is no failure', async ({
+  androidPhone,
+}) => {
   const phone = await androidPhone('asha');
   const scanned = { status: 'success', scannedImages: [(await photograph()).toString('base64')] };
   const answers = [() => ({ status: 'cancel' }), () => refuse('Document scanner is not ready.'), () => scanned];

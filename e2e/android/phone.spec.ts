@@ -4,8 +4,9 @@ import { button, logIn } from '../support/steps.ts';
 import { screenshot } from '../support/test.ts';
 import { expect, expectClearOfBars, test } from './test.ts';
 
-
-test('a new phone registers although it cannot read the OTP, and knows it after a restart', async ({ androidPhone }) => {
+test('a new phone registers although it cannot read the OTP, and knows it after a restart', async ({
+  androidPhone,
+}) => {
   const phone = await androidPhone('new');
   const page = await phone.start();
   const typeInto = async (place: Page | Locator, digits: () => string | Promise<string>) => {
@@ -26,7 +27,8 @@ test('a new phone registers although it cannot read the OTP, and knows it after 
   await expectClearOfBars(page);
   await screenshot(page, 'otp');
   await button(page, 'Verify OTP').click();
-  for (const name of ['PIN', 'Confirm PIN']) await typeInto(page.getByRole('group', { name, exact: true }), () => '246810');
+  for (const name of ['PIN', 'Confirm PIN'])
+    await typeInto(page.getByRole('group', { name, exact: true }), () => '246810');
   await button(page, 'Set PIN').click();
   await page.getByLabel('Account number').fill('003011001021');
   await page.getByRole('button', { name: 'Select DOB' }).click();
@@ -40,7 +42,9 @@ test('a new phone registers although it cannot read the OTP, and knows it after 
   await logIn(await phone.start(), '246810');
 });
 
-test('a statement opens as PDF, and the back key leaves the page, asks, and ends the application', async ({ androidPhone }) => {
+test('a statement opens as PDF, and the back key leaves the page, asks, and ends the application', async ({
+  androidPhone,
+}) => {
   const phone = await androidPhone('asha');
   const page = await phone.start();
   await page.locator('pin-keypad').waitFor();
@@ -62,7 +66,9 @@ test('a statement opens as PDF, and the back key leaves the page, asks, and ends
   await expect.poll(() => phone.called('App.exitApp')).toHaveLength(1);
 });
 
-test('a transfer outlasts a network that Android has not validated, but not the loss of it', async ({ androidPhone }) => {
+test('a transfer outlasts a network that Android has not validated, but not the loss of it', async ({
+  androidPhone,
+}) => {
   const phone = await androidPhone('asha');
   const page = await phone.start();
   await logIn(page);
@@ -82,8 +88,13 @@ test('a transfer outlasts a network that Android has not validated, but not the 
   await expect(page.locator('page-internet-connection')).toBeVisible();
 });
 
-test('location is switched on, and a payee comes from the address book without a permission', async ({ androidPhone }) => {
-  const phone = await androidPhone('asha', { locationOn: false, network: { connected: false, connectionType: 'wifi' } });
+test('location is switched on, and a payee comes from the address book without a permission', async ({
+  androidPhone,
+}) => {
+  const phone = await androidPhone('asha', {
+    locationOn: false,
+    network: { connected: false, connectionType: 'wifi' },
+  });
   const page = await phone.start();
   await button(page, 'Turn on').click();
   await logIn(page);

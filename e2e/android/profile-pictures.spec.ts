@@ -28,7 +28,9 @@ test('the profile photo is taken with the camera, and its file is deleted', asyn
   expect([...phone.files.keys()]).toEqual([]);
 });
 
-test("a proof goes as a PNG and leaves no photograph behind; a cancelled camera shows the phone's text", async ({ androidPhone }) => {
+test("a proof goes as a PNG and leaves no photograph behind; a cancelled camera shows the phone's text", async ({
+  androidPhone,
+}) => {
   const phone = await androidPhone('asha', { workshop: true });
   const answers = [() => refuse('The process was canceled.', 'OS-PLUG-CAMR-0006'), () => taken(phone)];
   phone.java['Camera.takePhoto'] = () => {

@@ -21,5 +21,7 @@ test('a recharge is paid in a UPI application, once there is one', async ({ andr
   await page.getByRole('button', { name: 'PAY BILL' }).click();
   await expect(page.locator('page-upi-payment-modal')).toContainText('T77');
   await expect(page.locator('page-Axisbbps-transaction')).toContainText('Bill Payment Process Done.');
-  expect(phone.called('IntentLauncher.startActivityAsync')[1]!['data']).toMatch(/^upi:\/\/pay\?pa=recharge%40solvane&.*&am=199\.00/);
+  expect(phone.called('IntentLauncher.startActivityAsync')[1]!['data']).toMatch(
+    /^upi:\/\/pay\?pa=recharge%40solvane&.*&am=199\.00/,
+  );
 });

@@ -49,7 +49,10 @@ export async function openWorld() {
     const { hostname, pathname } = new URL(request.url);
     return hostname === 'localhost' ? packedFile(pathname) : bank.fetch(request, env);
   });
-  const servers = [https.createServer({ key: pem, cert: pem }, forPhone), http.createServer(getRequestListener(bank.fetch))];
+  const servers = [
+    https.createServer({ key: pem, cert: pem }, forPhone),
+    http.createServer(getRequestListener(bank.fetch)),
+  ];
   const [phones, probes] = await Promise.all(servers.map(listen));
 
   const browser = await chromium.launch({
