@@ -17,15 +17,24 @@ export function pack(built, packed, bank) {
   return settings;
 }
 
+/** Settings that a bank may leave empty. */
+const OPTIONAL = /^(developmentUrls|PrepaidCardNumber|branchLocatorUrl|mapTilesUrl|mapCredit)\b/;
+
+/** What only the stand-in bank takes: its addresses, its keys, its placeholders and made-up numbers. */
+const OF_STAND_IN =
+  /^\/|\.example\b|solvane|stand-in|^(DEMO\d+|report123|BUSTRAVEL|9999999|10{3,}\d)$|^0{8}|^192\.0\.2\./i;
+
 /**
- * The settings that work only with the stand-in bank: empty ones, its addresses, its keys and its placeholders.
- * @param {Record<string, unknown>} settings
+ * The settings that still have to be filled in for a real bank, each by its way down: "recharge.gatewayKey".
+ * @param {object} settings
+ * @param {string} [above]
+ * @returns {string[]}
  */
-export function stillDefault(settings) {
-  const ofStandIn = /^$|^\/|localhost|127\.0\.0\.1|\.example\b|solvane|^(DEMO\d+|report123|9999999)$|stand-in/i;
-  const valuesOf = (/** @type {unknown} */ value) =>
-    value && typeof value === 'object' ? Object.values(value) : [value];
-  return Object.entries(settings)
-    .filter(([name, value]) => name !== 'serviceUrl' && valuesOf(value).some((one) => ofStandIn.test(String(one))))
-    .map(([name]) => name);
+export function stillDefault(settings, above = '') {
+  return Object.entries(settings).flatMap(([key, value]) => {
+    const name = above + key;
+    if (value && typeof value === 'object') return stillDefault(value, `${name}.`);
+    const missing = value === '' ? !OPTIONAL.test(name) : OF_STAND_IN.test(String(value));
+    return missing && name !== 'serviceUrl' ? [name] : [];
+  });
 }

@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { stillDefault } from '../../tools/pack.mjs';
 import { linked, plugins, read } from './project.ts';
 
 test('the Android project links every plug-in that is installed', () => {
@@ -17,4 +18,21 @@ test('the manifest names every permission that we let a plug-in ask for', () => 
   expect(needed).toEqual(expect.arrayContaining(['ACCESS_FINE_LOCATION', 'CAMERA']));
   expect(named).toEqual(expect.arrayContaining(needed));
   expect(named.filter((name) => /CONTACTS/.test(name!))).toEqual([]);
+});
+
+test('of the settings, those are named that a real bank still has to fill in', () => {
+  const { developmentUrls, PrepaidCardNumber, storePage, busMerchant, recharge, bills } = JSON.parse(
+    read('public/settings.json'),
+  );
+  const own = { loginCode: 'POCKET', password: 'secret', originalUrl: 'https://pocketbank.coop' };
+  const cases: [settings: object, named: string[]][] = [
+    [{ developmentUrls, PrepaidCardNumber, storePage }, []],
+    [{ developmentUrls: ['', ''], branchLocatorUrl: '', googleClientId: '' }, ['googleClientId']],
+    [{ busMerchant }, ['busMerchant.loginCode', 'busMerchant.password', 'busMerchant.originalUrl']],
+    [{ busMerchant: { ...busMerchant, ...own } }, []],
+    [{ recharge: { gatewayKey: recharge.gatewayKey } }, ['recharge.gatewayKey']],
+    [{ bills: { dore: bills.dore } }, ['bills.dore.deviceId']],
+    [{ bills: { yes: { ...bills.yes, fetchIp: '10.20.30.40', fetchImei: '356938035643809' } } }, ['bills.yes.payIp', 'bills.yes.payImei']], // prettier-ignore
+  ];
+  for (const [settings, named] of cases) expect(stillDefault(settings)).toEqual(named);
 });
