@@ -44,7 +44,7 @@ export const profileOf = perClient((client: Client): Profile => {
   const [first, ...others] = client.name.split(' ');
   const complete = customer.id !== '100103'; // Farida Shaikh has given only what she had to
   const business = client.merchant || customer.kind === 'C';
-  const pan = customer.kind === 'C' ? `AACCS${customer.id.slice(-4)}K` : panOf(customer);
+  const pan = panOf(customer);
   const scan = picture('kyc.png') ?? Buffer.from('scan');
   return {
     row: {

@@ -1,4 +1,5 @@
 // What the issuers of identity papers know: the verification services answer from here.
+import type { Customer } from './people.ts';
 import { customers, homeOf } from './seed/cast.ts';
 
 export interface Holder {
@@ -21,8 +22,9 @@ export interface Holder {
 
 export type Paper = 'pan' | 'aadhaar' | 'licence' | 'voterId' | 'passport';
 
-export const panOf = ({ id, name }: { id: string; name: string }): string =>
-  `ABCP${name[0]!.toUpperCase()}${id.slice(-4)}K`;
+/** The fourth letter tells a company from a person. */
+export const panOf = ({ id, name, kind }: Pick<Customer, 'id' | 'name' | 'kind'>): string =>
+  `${kind === 'C' ? 'AACC' : 'ABCP'}${name[0]!.toUpperCase()}${id.slice(-4)}K`;
 export const aadhaarOf = ({ id }: { id: string }): string => `7294${id.padStart(8, '0')}`;
 
 const furtherPapers: Record<string, Partial<Holder>> = {
@@ -31,7 +33,7 @@ const furtherPapers: Record<string, Partial<Holder>> = {
 };
 const states: Record<string, string> = { Surat: 'Gujarat', Belagavi: 'Karnataka' };
 
-const holders: Holder[] = Object.entries(customers).map(([id, { name, birthDate, gender, city }]) => ({
+const holders: Holder[] = Object.entries(customers).map(([id, { name, kind, birthDate, gender, city }]) => ({
   id,
   name,
   birthDate,
@@ -39,7 +41,7 @@ const holders: Holder[] = Object.entries(customers).map(([id, { name, birthDate,
   city,
   state: states[city] ?? 'Maharashtra',
   ...homeOf(id),
-  pan: panOf({ id, name }),
+  pan: panOf({ id, name, kind }),
   aadhaar: aadhaarOf({ id }),
   ...furtherPapers[id],
 }));

@@ -53,6 +53,14 @@ test("a KYC is under process only with five pictures under one detail id of the 
   assert.equal(await flag(), 'N');
 });
 
+test("a company's KYC takes the PAN that its profile shows", async () => {
+  const { ask } = logIn('maker');
+  const { cursor1 } = await ask('/auth/local/addClient', { opflag: 'V' });
+  const papers = { Pan: cursor1![0]!.PAN_NUMBER, Aadhaar_Card: String(cursor1![0]!.AADHAR_NUMBER) };
+  const saved = await ask('/api/quandimore/GetKyc', { ...details, ...papers });
+  assert.equal(saved.cursor1[0]!.RESPONSE_CODE, '00');
+});
+
 test('the verification services refuse wrong keys, unknown numbers and pictures that are no sample', async () => {
   const { ask, askBeforeLogin } = logIn('asha');
   const verify = (body: object) => askBeforeLogin('/api/zoopone/zoop_process', { ...zoop, Method: 'Id_OCR', ...body });
