@@ -5,6 +5,7 @@ import { isoMidnight } from '../../core/dates.ts';
 import { earningsOf } from '../../core/deposits.ts';
 import { dayOf, textOf } from '../../core/fields.ts';
 import type { Account } from '../../core/ledger.ts';
+import { monthlyInterest } from '../../core/loans.ts';
 import { balanceText, rupees, toRupees } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { products } from '../../core/products.ts';
@@ -98,7 +99,7 @@ function loanRow(
   const months = differenceInMonths(min([addDays(last, 1), terms.endsOn]), max([first, openedOn]));
   if (months <= 0) return [];
   const total = terms.instalment * months;
-  const interest = Math.min(total, Math.round((-balance * terms.rate * months) / 1200));
+  const interest = monthlyInterest(-balance, terms.rate) * months;
   return [
     {
       GLTITLE: products.loan.name,

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { readAmount, rupees } from '../../core/money.ts';
+import type { LoanInterestRow } from '#contract';
+import { balanceText, readAmount, rupees, toRupees } from '../../core/money.ts';
 import { logIn } from '../../server/testing.ts';
 
 test('instalments pay a loan off to the last paisa', async () => {
@@ -16,6 +17,24 @@ test('instalments pay a loan off to the last paisa', async () => {
       rupees(Amount),
     );
   }
+});
+
+test('a running loan has the instalment that is quoted, and its certificate the interest that is charged', async () => {
+  const { ask, bank, user } = logIn('asha');
+  const loan = bank.ledger.accountsOf(user.customer).find(({ product }) => product === 'loan')!;
+  const { amount, months, instalment } = loan.terms!;
+  const wish = { Scheme_ID: 211, Amount: toRupees(amount), Period_In_Months: months };
+  assert.equal((await ask('/api/quandimore/Get_Loan_Enquiry', wish)).cursor1[0]!.EMI, balanceText(instalment));
+
+  const charged = new Set(
+    loan.entries.filter(({ narration }) => /INTEREST/.test(narration)).map((entry) => entry.amount),
+  );
+  const year = new Date().getFullYear();
+  const whose = { AccNo_CustomerId: loan.number, From_Date: `01/Apr/${year}`, To_Date: `31/Mar/${year + 1}` };
+  const asked = { ...whose, Flag: 'A', Keyword: 'L' };
+  const [row] = (await ask('/api/quandimore/GetInterestCertificate ', asked)).cursor1 as LoanInterestRow[];
+  const paid = rupees(Number(row!.INSTAMT)) / instalment;
+  assert.deepEqual([...charged], [-rupees(Number(row!.INTEREST_COMPONENT)) / paid]);
 });
 
 test("a guarantor's OTP is good for him alone, and for one application", async () => {

@@ -1,5 +1,6 @@
 import type { GlCodeRecord, LoanEmiRow, SchemeRecord } from '#contract';
 import { amountOf, textOf } from '../../core/fields.ts';
+import { instalmentOf, monthlyInterest } from '../../core/loans.ts';
 import { balanceText, type Paise } from '../../core/money.ts';
 import { type OperationTable, rows } from '../../core/operations.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
@@ -43,11 +44,10 @@ export function loans(operations: OperationTable): void {
 
 /** Equal instalments on the reducing balance. The last one takes up what the rounding has left. */
 function instalments(amount: Paise, rate: number, months: number): LoanEmiRow[] {
-  const monthly = rate / 1200;
-  const emi = Math.round((amount * monthly) / (1 - (1 + monthly) ** -months));
+  const emi = instalmentOf(amount, rate, months);
   let owed = amount;
   return Array.from({ length: months }, (_, month) => {
-    const interest = Math.round(owed * monthly);
+    const interest = monthlyInterest(owed, rate);
     const principal = month === months - 1 ? owed : Math.min(owed, emi - interest);
     owed -= principal;
     return {

@@ -1,11 +1,12 @@
 import type { Account, Ledger, Posting, Terms } from '../ledger.ts';
+import { instalmentOf, monthlyInterest } from '../loans.ts';
 import { type Paise, rupees } from '../money.ts';
 import type { Product } from '../products.ts';
 import { Random } from './random.ts';
 
 const day = 24 * 60 * 60_000;
 
-const shops = ['Ghanekar Kirana', 'Shree Vegetables', 'Chitale Sweets', 'Sai Medical', 'Annapurna Mess', 'Metro Fuels', 'Rupali Cafe', 'Wadia Books']; // prettier-ignore
+const shops = ['Ghanekar Kirana', 'Shree Vegetables', 'Sharada Sweets', 'Sai Medical', 'Annapurna Mess', 'Metro Fuels', 'Corner Cafe', 'Wadia Books']; // prettier-ignore
 const people = ['Anil Shinde', 'Kavita More', 'Rahul Desai', 'Sneha Naik', 'Imran Sayyed', 'Pooja Jagtap', 'Vikas Bhosale', 'Nisha Thomas']; // prettier-ignore
 const firms = ['Kaveri Packaging', 'Balaji Transport', 'Unique Printers', 'Mahalaxmi Steel', 'Green Agro', 'Orbit Systems']; // prettier-ignore
 
@@ -29,17 +30,18 @@ export function recurringSince(now: Date): Date {
 
 /** The terms of a deposit or loan of this size. */
 export function termsOf(product: Product, balance: Paise, openedOn: Date, paysTo: string): Terms | undefined {
+  const borrowed = -1.2 * balance;
   const plans: Partial<Record<Product, [rate: number, months: number, instalment: Paise]>> = {
     fixed: [7.25, 24, 0],
     recurring: [6.75, 24, Math.round(balance / instalmentsPaid / 100) * 100],
-    loan: [8.9, 180, Math.round(-balance / 12000) * 100],
+    loan: [8.9, 180, instalmentOf(borrowed, 8.9, 180)],
   };
   const plan = plans[product];
   if (!plan) return undefined;
   const [rate, months, instalment] = plan;
   const endsOn = new Date(openedOn);
   endsOn.setMonth(endsOn.getMonth() + months);
-  return { rate, months, instalment, endsOn, paysTo, amount: product === 'loan' ? balance * -1.2 : balance };
+  return { rate, months, instalment, endsOn, paysTo, amount: product === 'loan' ? borrowed : balance };
 }
 
 /**
@@ -108,7 +110,7 @@ export function writeHistory(
       if (product === 'recurring') spend(on(instalmentDay, 6), 'RD INSTALMENT', other.account, terms.instalment);
       if (product === 'loan') {
         spend(on(7, 6), 'LOAN EMI', other.account, terms.instalment);
-        write(on(7, 5), 'INTEREST CHARGED', other.account, income, whole(terms.instalment * 0.7));
+        write(on(7, 5), 'INTEREST CHARGED', other.account, income, monthlyInterest(-other.balance, terms.rate));
       }
       if (product === 'fixed' && on(1).getMonth() % 3 === 0)
         write(
