@@ -70,7 +70,7 @@ class GalleryPage {
   protected readonly entries = [
     { text: 'UPI/CR/418820931127/RAJESH PATIL/Rent March', date: 'Mar 5, 2024', amount: '₹12,000.00', credit: true },
     { text: 'ATM WDL SHIVAJI NAGAR PUNE', date: 'Mar 4, 2024', amount: '₹2,000.00', credit: false },
-    { text: 'NEFT/N063240091872/MAHAVITARAN', date: 'Mar 2, 2024', amount: '₹1,486.00', credit: false },
+    { text: 'NEFT/N063240091872/SAHYADRI ELECTRIC', date: 'Mar 2, 2024', amount: '₹1,486.00', credit: false },
   ];
 
   protected show(): void {

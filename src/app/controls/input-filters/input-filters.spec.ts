@@ -61,8 +61,8 @@ describe('after a key, the page holds what the field shows:', () => {
     ['number-control', '-3', ''],
     ['number-control', '98123456789', '9812345678'],
     ['number-control', '9812345678x', '9812345678'], // too long and wrong: cut first
-    ['Alphanumeric-control', 'HDFC0001234', 'HDFC0001234'],
-    ['Alphanumeric-control', 'HDFC 0001', ''],
+    ['Alphanumeric-control', 'BHVB0001234', 'BHVB0001234'],
+    ['Alphanumeric-control', 'BHVB 0001', ''],
     ['AlphanumericSpace-control', 'School fees? 2nd term', 'School fees? 2nd term'],
     ['AlphanumericSpace-control', 'Fees, 2nd', ''],
     ['Alphabatic-control', 'Vidya Niketan', 'Vidya Niketan'],

@@ -17,7 +17,7 @@ it.each([
   [
     'N' as const,
     {
-      Ifsc_Code: 'HDFC0000001',
+      Ifsc_Code: 'BHVB0000001',
       Corporate_Flag: 'C',
       CORPORATE_FLAG: 'C',
       IFSC: '',
@@ -29,7 +29,7 @@ it.each([
   [
     'M' as const,
     {
-      Ifsc_Code: 'HDFC0000001',
+      Ifsc_Code: 'BHVB0000001',
       Corporate_Flag: 'I',
       Beneficiary_ID: 7,
       Bank_Name: 'Bank',
