@@ -6,6 +6,7 @@ import { creditReportPages } from './single/credit-report';
 import { kycPages } from './single/kyc';
 import { profilePages } from './single/profile';
 import { settingsPages } from './single/settings';
+import { supportPages } from './single/support';
 
 /** The pages, and other ways into a flow, that no control opens; by name. */
 export const singlePages: Flow[] = [
@@ -16,4 +17,5 @@ export const singlePages: Flow[] = [
   ...kycPages,
   ...profilePages,
   ...settingsPages,
+  ...supportPages,
 ].sort((a, b) => a.name.localeCompare(b.name));

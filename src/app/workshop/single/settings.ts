@@ -2,12 +2,6 @@ import { SAMPLE, type Flow } from '../flow';
 
 export const settingsPages: Flow[] = [
   { name: "Login PIN, changed with the server's OTP", open: ({ nav }) => nav.push('ChangeMpinPage') },
-  ...['Branch Locator', 'ATM Locator', 'Interest Rates', 'Contact Us'].map((title): Flow => ({
-    name: `Bank information: ${title}`,
-    open: ({ nav }) => nav.push('BankInfoDetailsPage', { PAGE: { title } }),
-  })),
-  { name: 'Rate sheets', open: ({ nav }) => nav.push('InterestRatePage') },
-  { name: 'SMS alerts', open: ({ nav }) => nav.push('NotificationAlertPage') },
   { name: 'Settings list', hint: SAMPLE, open: ({ nav }) => nav.push('SettingsPage') },
   { name: 'Rating', open: ({ nav }) => nav.push('RatingPage') },
   { name: 'Layout', open: ({ nav }) => nav.push('ThemePage') },
