@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DeviceCheckReply } from '#contract';
 import { plainMessages } from './support/pictures.ts';
-import { logIn, LOGIN_PIN, typePin, touch } from './support/steps.ts';
+import { logIn, LOGIN_PIN, touch, typePin } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const welcome = (page: Page) => page.getByRole('heading', { name: 'Welcome to Mobile Banking' });
@@ -61,8 +61,12 @@ test('a start that loses the bank and its own files can be tried again', async (
     await route.abort();
   });
   const { page } = await phone('asha');
-  const refresh = page.getByRole('button', { name: 'Refresh', includeHidden: true });
+  const refresh = page.getByRole('button', { name: 'Refresh' });
   await expect(refresh).toBeVisible();
+
+  await context.unrouteAll();
+  await touch(refresh);
+  await expect(login(page)).toBeVisible();
 });
 
 test('a phone whose location is off asks to turn it on', async ({ phone }) => {
