@@ -18,9 +18,8 @@ async function fill(form: Locator, fields: Record<string, string>) {
       .fill(text);
 }
 
-test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
-  const { page, bank } = await phone('asha');
-  await logIn(page);
+/** The form for ₹10,000 over five years, ready for "Next". */
+async function fillDeposit(page: Page): Promise<Locator> {
   await tap(page, 'Deposits');
   await tap(page, 'Open Deposit');
   const form = page.locator('page-FDRDAccount');
@@ -28,6 +27,13 @@ test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
   await page.getByRole('radio', { name: 'In Years' }).click();
   await expect(page.locator('ion-action-sheet')).toBeHidden();
   await fill(form, { Amount: '10000', duration: '5' });
+  return form;
+}
+
+test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const form = await fillDeposit(page);
   await screenshot(page, 'opening');
   await tap(form, 'Next');
 
@@ -75,14 +81,7 @@ test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
 test('a deposit that opens while the network goes is told in a sentence', async ({ phone }) => {
   const { page, bank } = await phone('asha');
   await logIn(page);
-  await tap(page, 'Deposits');
-  await tap(page, 'Open Deposit');
-  const form = page.locator('page-FDRDAccount');
-  await form.locator('ion-select').click();
-  await page.getByRole('radio', { name: 'In Years' }).click();
-  await expect(page.locator('ion-action-sheet')).toBeHidden();
-  await fill(form, { Amount: '10000', duration: '5' });
-  await tap(form, 'Next');
+  await tap(await fillDeposit(page), 'Next');
   await page.locator('page-FDRDAccountSchemeModel .card').filter({ hasText: '₹ 14,322.61' }).click();
   const confirmation = page.locator('page-FDRDAcSave');
   await confirmation.getByRole('button', { name: 'Debit Account No' }).click();

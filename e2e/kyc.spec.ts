@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { chooseFile, chooseSample, photograph, plainMessages } from './support/pictures.ts';
-import { logIn, readMessage } from './support/steps.ts';
+import { logIn, readMessage, tap } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const kycOf = (page: Page) => page.locator('page-ckyc-page');
-const tap = (page: Page, name: string) => kycOf(page).getByRole('button', { name, exact: true }).click();
 
 async function openKyc(page: Page): Promise<void> {
   await atRest(page);
@@ -14,7 +13,7 @@ async function openKyc(page: Page): Promise<void> {
 async function scan(page: Page, button: string, sample: string, frame: string): Promise<void> {
   const picture = kycOf(page).getByAltText(frame);
   const before = await picture.getAttribute('src');
-  await tap(page, button);
+  await tap(kycOf(page), button);
   await chooseSample(page, sample);
   await expect(picture).not.toHaveAttribute('src', before!);
 }
@@ -32,13 +31,13 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await logIn(page);
   await openKyc(page);
   await expect(kyc).toContainText('KYC not Completed.');
-  await tap(page, 'Click To Update KYC');
+  await tap(kyc, 'Click To Update KYC');
 
   await scan(page, 'Upload Pancard', "Asha's PAN card", 'PAN card');
-  await tap(page, 'Verify PAN');
+  await tap(kyc, 'Verify PAN');
   await expect(kyc.getByLabel('PAN Number')).toHaveValue('ABCPA0101K');
   await scanAadhaarAndSignature(page);
-  await tap(page, 'Verify AADHAAR');
+  await tap(kyc, 'Verify AADHAAR');
   await expect(kyc.getByLabel('Aadhaar Number')).toHaveValue('729400100101');
   await scan(page, 'Upload Photo', "Asha's photo", 'Your photo');
   await expectAccessible(page);
@@ -46,7 +45,7 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await kyc.getByRole('button', { name: 'NEXT' }).dblclick(); // SUBMIT comes to stand in its place
 
   await expect(kyc.getByLabel('Mother First Name')).not.toBeEditable();
-  await tap(page, 'SUBMIT');
+  await tap(kyc, 'SUBMIT');
   await expect(kyc.getByLabel('Mother Last Name')).toBeFocused();
   await page.keyboard.type('Kulkarni-2');
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulkarni');
@@ -75,32 +74,32 @@ test('an unreadable card is typed, and a refused photo stops the upload until it
   const kyc = kycOf(page);
   await logIn(page);
   await openKyc(page);
-  await tap(page, 'Click To Update KYC');
+  await tap(kyc, 'Click To Update KYC');
 
-  await tap(page, 'Upload Pancard');
+  await tap(kyc, 'Upload Pancard');
   await chooseFile(page, Buffer.from('no picture'));
   await expect.poll(() => messages).toEqual(['Error processing the result:This file is not a picture.']);
   await expect(kyc.getByAltText('PAN card')).toHaveAttribute('src', 'assets/imgs/pan.jpg');
-  await tap(page, 'Upload Pancard');
+  await tap(kyc, 'Upload Pancard');
   await chooseFile(page, await photograph(2800, 2100));
   await expect(kyc.getByAltText('PAN card')).toHaveAttribute('src', /^data:/);
-  await tap(page, 'Verify PAN');
+  await tap(kyc, 'Verify PAN');
   await expect.poll(() => messages.at(-1)).toBe('Invalid image');
   await kyc.getByLabel('PAN Number').fill('abcpa0101k');
   await kyc.getByLabel('Aadhaar Number').fill('729400100101');
   await scanAadhaarAndSignature(page);
   await scan(page, 'Upload Photo', 'A blank sheet', 'Your photo');
-  await tap(page, 'NEXT');
+  await tap(kyc, 'NEXT');
   await kyc.getByLabel('Mother Last Name').fill('Kulkarni');
-  await tap(page, 'SUBMIT');
+  await tap(kyc, 'SUBMIT');
   await readMessage(page, 'Failed to upload image: Image rejected');
   const uploads = await bank.received('/api/quandimore/UpdateImage');
   expect(uploads.map(({ body }) => body.Document_Type)).toEqual(['Pan', 'Adhar_Front', 'Adhar_Back', 'Customer_Photo']);
 
-  await tap(page, 'Back');
+  await tap(kyc, 'Back');
   await expect(kyc.getByLabel('PAN Number')).toHaveValue('ABCPA0101K');
   await scan(page, 'Upload Photo', "Asha's photo", 'Your photo');
-  await tap(page, 'NEXT');
-  await tap(page, 'SUBMIT');
+  await tap(kyc, 'NEXT');
+  await tap(kyc, 'SUBMIT');
   await readMessage(page, 'Success');
 });
