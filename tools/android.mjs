@@ -25,4 +25,4 @@ console.log(
 
 const defaults = stillDefault(settings);
 if (defaults.length)
-  console.warn(`\nThese settings in public/settings.json still have the stand-in's values: ${defaults.join(', ')}.`);
+  console.warn(`\nStill to be filled in for your bank, in public/settings.json: ${defaults.join(', ')}.`);
