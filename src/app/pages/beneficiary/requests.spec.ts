@@ -10,7 +10,7 @@ const session = {
 const body = (Flag: 'N' | 'M' | 'R', payee: HeldPayee) =>
   JSON.parse(JSON.stringify(saveOf(session, 'Y', Flag, payee, '001122')));
 
-const elsewhere: HeldPayee = { BENE_MST_ID: 7, BENE_TYPE_FLAG: 'O', IFSC_CODE: 'hdfc0000001', BANK_NAME: 'Bank' };
+const elsewhere: HeldPayee = { BENE_MST_ID: 7, BENE_TYPE_FLAG: 'O', IFSC_CODE: 'bhvb0000001', BANK_NAME: 'Bank' };
 
 it.each([
   // flag, what is sent, and what is not
@@ -40,7 +40,7 @@ it.each([
   ],
   [
     'R' as const,
-    { Ifsc_Code: 'hdfc0000001', Corporate_Flag: 'I', Beneficiary_ID: 7, Bank_Name: '', Bene_Address: '' },
+    { Ifsc_Code: 'bhvb0000001', Corporate_Flag: 'I', Beneficiary_ID: 7, Bank_Name: '', Bene_Address: '' },
     ['Bank_Branch_Name', 'Max_Tran_Limit', 'loginInfo', 'CORPORATE_FLAG', 'Request_Mode', 'IFSC'],
   ],
 ])('a request with the flag %s says what the bank expects of it', (Flag, sent, left) => {
