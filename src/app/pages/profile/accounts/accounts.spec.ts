@@ -254,7 +254,7 @@ describe('linking an account', () => {
           cursor1: [{ RESPONSE_CODE: '00', RESPONSE_MESSAGE: '', RRN_NUMBER: '8', CBS_CUSTOMER_ID: 1 }],
         },
         '/api/quandimore/Customer_Info': { cursor1: [{ CLIENT_FNAME: 'Nikhil' }] },
-        '/api/quandimore/Client_Update': { msg: 'Done' },
+        '/api/quandimore/Client_Update': {},
         '/auth/local/addClient': { status: 'RNF' },
         ...bank,
       },
@@ -317,5 +317,12 @@ describe('linking an account', () => {
     expect(await shown.verify({ CORPORATE_FLAG: 'I' }).catch(savingFailure)).toBe(text);
     expect(shown.asked).toHaveLength(2);
     expect(shown.read()).toContain('21/Jul/1992');
+  });
+
+  it('calls a refused link no success', async () => {
+    const msg = 'This account is linked to another client';
+    const shown = await show('Y', { '/api/quandimore/Client_Update': { msg } });
+    expect(await shown.verify({ CORPORATE_FLAG: 'I' }).catch(savingFailure)).toBe(msg);
+    expect([shown.alerts, shown.opened]).toEqual([[], []]);
   });
 });

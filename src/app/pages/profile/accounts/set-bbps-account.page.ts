@@ -179,11 +179,8 @@ export class SetBbpsAccountPage extends Page {
       if (reply.status !== 'RNF') throw unaccepted(reply);
     } else {
       const client = { ...customer, mobile_no: row.MOBILE_NO ?? 0, Client_Mst_Id: this.loginInfo.CLIENT_MST_ID };
-      await this.apiService.ask(
-        '/api/quandimore/Client_Update',
-        { ...clientUpdateRequest(row, client), ...typed },
-        this,
-      );
+      const request = { ...clientUpdateRequest(row, client), ...typed };
+      requireSuccess(await this.apiService.ask('/api/quandimore/Client_Update', request, this));
     }
   }
 }
