@@ -191,7 +191,7 @@ export class CibilKarzaModalPage extends ModalPage<IdentityProofResult> {
     if (message) void this.alertCtrl.showToastBottom(this.language.text(message));
   }
 
-  protected dismiss({ proof }: Verified): void {
-    this.close({ ViewModalData: proof, IDType: this.IDType(), IDName: this.kind().IdName });
+  protected dismiss({ proof, holder }: Verified): void {
+    this.close({ ViewModalData: proof, IDType: this.IDType(), IDName: this.kind().IdName, holder });
   }
 }

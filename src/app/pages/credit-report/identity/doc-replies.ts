@@ -1,8 +1,8 @@
 // What the two services' replies mean. The server names the one that has answered in `apival`: "Z" or "K".
 import type { DocHolder, DocReading, DocReply } from '#contract';
+import { listOf } from '../../../core/server/lists';
 import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
-import { toArray } from '../bureau-report';
 import { isFound } from '../proxy';
 import type { Paper, Proof } from './id-kinds';
 
@@ -16,6 +16,8 @@ export interface Refusal {
 export interface Verified {
   lines: [label: string, value: string][];
   proof: Proof;
+  /** The whole name on the document, also where the proof leaves it out. */
+  holder: string;
 }
 
 /** "type": the document is of the right kind, but the service does not tell its number. */
@@ -28,7 +30,7 @@ const WRONG_PAN = 'Please Enter Proper PAN !';
 export const ofNoUse = (): Refusal => ({ message: 'Please use your PAN or Driving License for the credit report.' });
 
 const isRead = (reply: DocReply) => reply.apival === 'Z' && textOf(reply.transaction_status) === '1';
-const firstOf = (reply: DocReply<DocReading[]>): DocReading => toArray(reply.result)[0] ?? {};
+const firstOf = (reply: DocReply<DocReading[]>): DocReading => listOf(reply.result).at(0) ?? {};
 
 function numberOr(warning: string, number: unknown, birthDate?: unknown): Reading {
   return textOf(number) ? { read: { number: textOf(number), birthDate: textOf(birthDate) } } : { warning };
@@ -62,17 +64,20 @@ export function passportReading(reply: DocReply<DocReading[]>): Reading {
 }
 
 export function panVerdict({ apival, data, result }: DocReply<DocHolder>, sent: Paper): Verified | Refusal {
-  const row = toArray(data)[0];
+  const row = listOf(data).at(0);
   if (apival === 'Z' && row && textOf(row.pan_status).trim().toUpperCase() !== 'INVALID') {
     const names = [row.first_name, row.middle_name, row.last_name].map((name) => textOf(name).trim());
-    return verifiedPan(names.filter(Boolean).join(' '), textOf(row.pan_number) || sent.number);
+    const holder = names.filter(Boolean).join(' ');
+    return verifiedPan(holder, holder, textOf(row.pan_number) || sent.number);
   }
-  const name = textOf(result?.name).trim();
-  if (apival === 'K' && name) return verifiedPan([2, 3].includes(name.split(' ').length) ? name : '', sent.number);
+  const holder = textOf(result?.name).trim();
+  if (apival === 'K' && holder)
+    return verifiedPan(holder, [2, 3].includes(holder.split(' ').length) ? holder : '', sent.number);
   return { warning: WRONG_PAN, message: WRONG_PAN };
 }
 
-const verifiedPan = (verifyIDName: string, verifyIDvalue: string): Verified => ({
+const verifiedPan = (holder: string, verifyIDName: string, verifyIDvalue: string): Verified => ({
+  holder,
   lines: [
     ['Name', verifyIDName],
     ['Pan No', verifyIDvalue],
@@ -85,9 +90,10 @@ export function licenceVerdict(reply: DocReply<DocHolder>): Verified | Refusal {
   if (!isFound(reply.apival === 'K' ? reply.statusCode : reply.response_code))
     return { message: 'Please Enter Proper Driving License!' };
   const { name, dob, dlNumber, address } = reply.result ?? {};
-  const { completeAddress, state, pin } = toArray(address)[0] ?? {};
+  const { completeAddress, state, pin } = listOf(address).at(0) ?? {};
   const [Name, DOB, number, street, region, Pincode] = [name, dob, dlNumber, completeAddress, state, pin].map(textOf);
   return {
+    holder: Name,
     lines: [
       ['Name', Name],
       ['Address', [street, region].filter(Boolean).join(' \u00a0 ,')],

@@ -29,6 +29,8 @@ export interface IdentityProofResult {
   ViewModalData: Proof;
   IDType: IdCode;
   IDName: string;
+  /** The whole name on the document: tells whether the form holds somebody else's data. */
+  holder: string;
 }
 
 export interface IdKind {

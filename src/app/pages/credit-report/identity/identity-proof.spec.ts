@@ -20,6 +20,7 @@ const whole = (reply: Reply) => ({ code: 1, msg: 'SUCCESS', ...reply }) as DocRe
 
 it.each<[IdCode, Reply, unknown]>([
   ['PAN', { ...Z, id_type: 'PAN', result: [{ card_info: { card_no: sent.number } }] }, { read: sent }],
+  ['PAN', { ...Z, id_type: 'PAN', result: { card_info: { card_no: sent.number } } as never }, { read: sent }],
   ['PAN', { ...Z, id_type: 'VOTERID', result: [{ card_info: { card_no: 'X' } }] }, noPan],
   ['PAN', { ...Z, id_type: 'PAN', result: null }, noPan],
   ['PAN', { ...K, result: [{ type: 'Pan', details: { panNo: { value: sent.number } } }] }, { read: sent }],
@@ -158,6 +159,6 @@ describe('the identity proof', () => {
     await verified('Rohan Mehta');
     await press('Procced');
     const ViewModalData = { verifyIDName: 'Rohan Mehta', verifyIDvalue: 'ABCPR0113K' };
-    expect(close).toHaveBeenCalledWith({ ViewModalData, IDType: 'PAN', IDName: 'PAN' });
+    expect(close).toHaveBeenCalledWith({ ViewModalData, IDType: 'PAN', IDName: 'PAN', holder: 'Rohan Mehta' });
   });
 });

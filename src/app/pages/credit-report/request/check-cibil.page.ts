@@ -24,7 +24,7 @@ import { refusalOf } from '../bureau-report';
 import { HeaderMarkComponent } from '../header-mark.component';
 import { PLACES } from '../proxy';
 import { Applicant, checksOf, Field, mobileChecksOf, NOBODY, reportRequestOf } from './applicant';
-import { fromMobile, fromProof, nameByMobile, nameOnProof } from './prefill';
+import { fromMobile, fromProof, nameByMobile } from './prefill';
 import { stateList } from './states';
 
 const fieldsOf = (fields: Partial<Applicant>) => Object.keys(fields) as Field[];
@@ -120,7 +120,7 @@ export class CheckCibilPage extends Page {
 
   protected readonly openKarza = action(async () => {
     const proof = await this.nav.openModal('CibilKarzaModalPage');
-    if (proof) this.prefill(nameOnProof(proof), fromProof(proof));
+    if (proof) this.prefill(proof.holder, fromProof(proof));
   });
 
   protected readonly dateControl = action(async () => {

@@ -4,6 +4,7 @@ import type { CreditReportData, MobileDetailsReply } from '#contract';
 import { Navigation } from '../../../core/navigation/navigation';
 import { fill } from '../../../core/testing/form-steps';
 import { showPage } from '../../../core/testing/show-page';
+import { panVerdict, Verified } from '../identity/doc-replies';
 import { replyWith } from '../testing';
 import { Applicant, checksOf, NOBODY } from './applicant';
 import { CheckCibilPage } from './check-cibil.page';
@@ -45,7 +46,8 @@ it('a name of four words leaves the names alone when it comes by OTP, and emptie
   const name = 'Ira K S Rao';
   expect(fromMobile({ ...details, result: { identity: { name, date_of_birth: null } } })).toEqual({});
   const ViewModalData = { verifyIDName: name, verifyIDvalue: 'ABCPA0101K' };
-  expect(fromProof({ ViewModalData, IDType: 'PAN', IDName: 'PAN' })).toMatchObject({ FirstName: '', LastName: '' });
+  const proof = { ViewModalData, IDType: 'PAN', IDName: 'PAN', holder: name } as const;
+  expect(fromProof(proof)).toMatchObject({ FirstName: '', LastName: '' });
 });
 
 describe('the form', () => {
@@ -84,15 +86,19 @@ describe('the form', () => {
 
   const closeWith = (result: object) =>
     vi.mocked(TestBed.inject(Navigation).openModal).mockResolvedValue(result as never);
-  /** Scans a PAN card in this name, as on a phone. */
-  async function prove({ page, settled }: Awaited<ReturnType<typeof filled>>, verifyIDName: string) {
-    closeWith({ ViewModalData: { verifyIDName, verifyIDvalue: 'ABCPN0102K' }, IDType: 'PAN', IDName: 'PAN' });
+  /** Proves a PAN in this name, as on a phone. */
+  async function prove({ page, settled }: Awaited<ReturnType<typeof filled>>, name: string) {
+    const reply = { code: 1, msg: 'SUCCESS', apival: 'K', result: { name } };
+    const { proof, holder } = panVerdict(reply, { number: 'ABCPN0102K', birthDate: '' }) as Verified;
+    closeWith({ ViewModalData: proof, IDType: 'PAN', IDName: 'PAN', holder });
     await page['openKarza']().then(settled);
   }
 
   it.each([
     ['IRA K RAO', { DOB: '07/Mar/1985', Addressline1: '5 Mill Lane', Email: 'ira@mail.example' }],
     ['Nikhil Joshi', { DOB: '', Addressline1: '', Email: '', EmailType: '' }],
+    ['Nikhil', { FirstName: '', DOB: '', Addressline1: '', Email: '', EmailType: '' }],
+    ['Nikhil Anand Rao Joshi', { LastName: '', DOB: '', Addressline1: '', Email: '', EmailType: '' }],
   ])("after Ira's OTP a proof of %s leaves %j, and what was typed", async (name, left) => {
     const form = await filled({});
     await prove(form, name);

@@ -9,9 +9,6 @@ const birthDateOf = (value: unknown) => dateAsRead(value, 'dd/MMM/yyyy');
 
 export const nameByMobile = ({ result }: MobileDetailsReply) => textOf(result?.identity?.name);
 
-export const nameOnProof = ({ ViewModalData: proof }: IdentityProofResult) =>
-  'verifyIDName' in proof ? proof.verifyIDName : proof.objDrivingData.Name;
-
 /** What the reply does not carry stays as it is. */
 export function fromMobile({ result }: MobileDetailsReply): Partial<Applicant> {
   const Addressline1 = textOf(result?.contact?.address);
