@@ -1,8 +1,11 @@
 import { computed, inject, signal } from '@angular/core';
 import type { BookingField, PassengerField, TravelBookingRow, TravelListKey } from '#contract';
 import { dateAsRead } from '../../../core/format/dates';
+import { Stacks } from '../../../core/navigation/navigation';
+import type { Page } from '../../../core/page';
 import { CallingPage } from '../../../core/server/api.service';
 import { listOf } from '../../../core/server/lists';
+import { saysNoRecord } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { makeTimeIn12hrs } from '../../../core/travel/travel-times';
 import { dialogs } from '../../../device/dialogs';
@@ -42,13 +45,14 @@ export class BookingList {
   readonly showWatermark = signal(false);
 
   private readonly travel = inject(TravelService);
+  private readonly stacks = inject(Stacks);
   /** Replaced at each new start, so that a reply can tell whether it is still wanted. */
   private reading = { recordset: 1, waiting: false };
   /** The last new row of a full reply: its booking may have more seats. */
   private cutAfter?: TravelBookingRow;
 
   constructor(
-    private readonly page: CallingPage,
+    private readonly page: CallingPage & Pick<Page, 'pageElement'>,
     private readonly kind: Kind,
   ) {}
 
@@ -64,15 +68,19 @@ export class BookingList {
     return this.readOn().catch(() => undefined);
   }
 
-  /** The booking with all its passengers, or nothing when no reply was taken. A request that fails is thrown. */
+  /**
+   * The booking with all its passengers, to be opened. Nothing when no reply was taken, or when the customer has
+   * meanwhile moved on to another tab or page. A request that fails is thrown.
+   */
   async whole(booking: TravelBookingGroup): Promise<TravelBookingGroup | undefined> {
     const at = this.groups().indexOf(booking);
     while (this.cutAfter && this.groups()[at]?.passDetails.includes(this.cutAfter))
-      if ((await this.readOn()) === undefined) return undefined;
-    return this.groups()[at];
+      if ((await this.readOn(saysNoRecord)) === undefined) return undefined;
+    return this.stacks.isActive(this.page.pageElement) ? this.groups()[at] : undefined;
   }
 
-  private async readOn(): Promise<number | undefined> {
+  /** `isEnd` tells the messages that count as an empty list. Any other message is shown. */
+  private async readOn(isEnd: (message: unknown) => boolean = () => false): Promise<number | undefined> {
     const { reading } = this;
     if (reading.waiting) return undefined;
     reading.waiting = true;
@@ -80,7 +88,7 @@ export class BookingList {
       .askList(this.kind.key, reading.recordset, this.page)
       .finally(() => (reading.waiting = false));
     if (reading !== this.reading) return undefined;
-    if (reply.msg !== 'Success') return void dialogs.alert(`${reply.code} ${textOf(reply.msg)}`);
+    if (reply.msg !== 'Success' && !isEnd(reply.msg)) return void dialogs.alert(`${reply.code} ${textOf(reply.msg)}`);
 
     const sent = listOf(reply.cursor1);
     reading.recordset = sent.length + (reading.recordset === 1 ? 0 : reading.recordset);

@@ -4,6 +4,7 @@ import type { RedBusHelpRequest, TravelBookingRow } from '#contract';
 import { writeDate } from '../../../core/format/dates';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
+import { inFront } from '../../../core/testing/otp-and-pin';
 import { showBusPage } from '../testing';
 import { configureListData, TravelBookingGroup } from './booking-list';
 import { CancelBookedTicketPage } from './cancel-booked-ticket.page';
@@ -34,14 +35,16 @@ function bookedAgo(seconds: number): TravelBookingRow {
   return { BOOKING_DATE: writeDate(moment, 'MM-dd-yyyy'), BOOKING_TIME: writeDate(moment, 'HH:mm:ss') };
 }
 
-async function listed<P extends object>(
-  page: Type<P>,
-  ...replies: (TravelBookingRow[] | Promise<TravelBookingRow[]> | Error)[]
-) {
+/** What the service answers: rows, a message in their place, or nothing. */
+type Answer = TravelBookingRow[] | string | Error;
+
+async function listed<P extends object>(page: Type<P>, ...replies: (Answer | Promise<Answer>)[]) {
+  inFront();
   const keywords: string[] = [];
   const list = async ({ Keyword }: RedBusHelpRequest) => {
     const reply = await replies[keywords.push(Keyword) - 1];
-    return reply instanceof Error ? reply : { msg: 'Success', cursor1: reply };
+    if (reply instanceof Error) return reply;
+    return typeof reply === 'string' ? { msg: reply } : { msg: 'Success', cursor1: reply };
   };
   const shown = await showBusPage(page, {}, { bank: { '/apiMB/redBus/getRedBusHelp': list } });
   const nav = TestBed.inject(Navigation);
@@ -93,17 +96,29 @@ describe('the lists', () => {
   ])('open a booking with all its passengers, among the %s', (_, page, link) => {
     const full = [...seats('A', 1, 6, { DATE_OF_JOURNEY: '2024-03-01' }), ...seats('B', 1, 4)];
 
-    it.each<[string, TravelBookingRow[] | Error, number[], string[]]>([
+    it.each<[string, Answer, number[], string[]]>([
       ['the rest of it', [...seats('B', 5, 6), row('C', 1)], [6], []],
       ['nothing', [], [4], []],
       ['the same rows again', full, [4], []],
+      ['a word that there is no more', 'No Record Found', [4], []],
+      ['a refusal', 'Down for maintenance', [], ['1 Down for maintenance']],
       ['a failure', new BankError('No connection.', false), [], ['No connection.']],
     ])('when %s follows a full reply', async (_, next, passengers, messages) => {
-      const { element, settled, opened, alerts, keywords } = await listed(page, full, next);
+      const { element, settled, opened, alerts, plainAlerts, keywords } = await listed(page, full, next);
       [...element.querySelectorAll('button')].findLast((button) => button.textContent.trim() === link)!.click();
       await settled();
       const handedOn = opened.map(([, params]) => (params as { data: TravelBookingGroup }).data.passDetails.length);
-      expect([handedOn, alerts, keywords.length]).toEqual([passengers, messages, 2]);
+      expect([handedOn, [...alerts, ...plainAlerts], keywords.length]).toEqual([passengers, messages, 2]);
+    });
+
+    it('unless the customer has moved on to another tab meanwhile', async () => {
+      let answer!: (rows: TravelBookingRow[]) => void;
+      const { element, settled, opened } = await listed(page, full, new Promise((resolve) => (answer = resolve)));
+      [...element.querySelectorAll('button')].findLast((button) => button.textContent.trim() === link)!.click();
+      inFront().mockReturnValue(false);
+      answer([]);
+      await settled();
+      expect(opened).toEqual([]);
     });
   });
 
