@@ -79,8 +79,10 @@ test('a closed gateway leaves a hold that My Booking can pay; closing right afte
 
   await expect(page.locator('page-preview-ticket-for-payment')).toHaveCount(0);
   await tab(page, 'My Booking').click();
+  await bank.fault('/api/redBus/getRedBusData', 'late', { method: 'cancellationdata', ms: 200_000 });
   await button(page, 'Pay Now').click();
   await button(page, /Pay Now 04:\d\d/).click();
+  await page.getByRole('radio', { name: 'UPI' }).click(); // whatever the page beneath still waits for
   await button(page, 'PAY NOW').click();
   await payAtGateway(page);
   await closeGateway(page);

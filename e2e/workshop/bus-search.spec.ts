@@ -55,6 +55,23 @@ test('from two cities to seats on both decks and both points, and back step by s
   await expect(statusBar).toHaveAttribute('content', '#18AF8B');
 });
 
+test('each page is covered for its own requests: a list that never comes leaves the search usable', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Bus tickets');
+  await bank.fault('/apiMB/redBus/getRedBusHelp', 'late', { ms: 200_000 });
+  await page.getByRole('tab', { name: 'My Booking' }).click();
+  await expect(page.getByRole('status', { name: 'Loading' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  const trips = await searchTrips(page);
+  await bank.fault(TRAVEL, 'late', { method: 'GetTripdetails', ms: 1500 });
+  await trips.getByRole('button', { name: 'Nilvara Travels' }).first().click();
+  await expect(page.locator('page-bus-details').getByRole('status', { name: 'Loading' })).toBeVisible();
+  await page.getByRole('button', { name: 'Seat 1, available' }).click();
+  await expect(page.getByRole('button', { name: 'Book Now' })).toBeVisible();
+});
+
 test('after a late and a failed reply the trips still belong to the date above them', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   const alerts = plainMessages(page);

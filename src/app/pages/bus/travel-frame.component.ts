@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, viewChild } from '@angular/core';
+import { Component, input, viewChild } from '@angular/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { TravelLoadingIndicatorComponent } from './travel-loading';
 
@@ -14,9 +14,7 @@ import { TravelLoadingIndicatorComponent } from './travel-loading';
         <ng-content select="[pageBarEnd]"><img [src]="'assets/travel-app/icon/' + mark()" alt="" /></ng-content>
       </div>
       <ng-content select="[pageTop]" ngProjectAs="[pageTop]" />
-      @if (!noLoader()) {
-        <loader-tavel-app slot="fixed" />
-      }
+      <loader-tavel-app slot="fixed" />
       <ng-content />
       <ng-content select="[pageFooter]" ngProjectAs="[pageFooter]" />
     </page-frame>
@@ -37,7 +35,6 @@ export class TravelFrameComponent {
   /** An arrow or a cross that does what the back key does, an arrow that pops the page, or nothing. */
   readonly wayBack = input<'arrow' | 'cross' | 'pop' | 'none'>('arrow');
   readonly mark = input('kavu_logo.svg');
-  readonly noLoader = input(false, { transform: booleanAttribute });
 
   private readonly frame = viewChild.required(PageFrameComponent);
 

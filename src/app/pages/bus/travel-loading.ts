@@ -2,7 +2,10 @@ import { Component, Injectable } from '@angular/core';
 import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
 import { ControlSwitchRecord, LoadingService } from '../../core/loading.service';
 
-/** The switch of the bus pages, one for all of them, apart from that of the banking pages. */
+/**
+ * The switch of the bus pages, apart from that of the banking pages. A page that can wait for an answer while another
+ * page opens provides its own, or the other one would be covered too.
+ */
 @Injectable({ providedIn: 'root' })
 export class TravelLoadingService extends LoadingService {
   toggleOTPcontrolBus(record: ControlSwitchRecord, sender: object): boolean {

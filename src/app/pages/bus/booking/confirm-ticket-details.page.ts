@@ -2,6 +2,7 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { BusTicketRecord } from '#contract';
 import { action } from '../../../core/action';
+import { uncovered } from '../../../core/server/api.service';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
@@ -40,23 +41,28 @@ export class ConfirmTicketDetailsPage extends TravelPage implements OnInit {
   protected readonly ticket = computed(() => configureTicketDetails(this.data()));
   private cancelChargesArray: CancelChargeRow[] = [];
   private cancelResponse = '';
+  /** Ends when the policy is known. The ticket can be read meanwhile. */
+  private asked?: Promise<void>;
 
   ngOnInit(): void {
-    void this.getCancellationDetails();
+    this.asked = this.getCancellationDetails();
   }
 
   protected readonly btnDownload = action(() => this.eTicket.download(this.ticket()));
   protected readonly btnShare = action(() => this.eTicket.share(this.ticket()));
 
-  protected openCancellationPolicy(): void {
+  protected readonly openCancellationPolicy = action(async () => {
+    await this.asked;
     const { cancelChargesArray } = this;
     if (cancelChargesArray.length)
-      void this.nav.openModal('CancellationPolicyDetailsPopupPage', { cancelChargesArray });
+      await this.nav.openModal('CancellationPolicyDetailsPopupPage', { cancelChargesArray });
     else dialogs.alert(this.cancelResponse || this.globalObj.error_no_policy_available);
-  }
+  });
 
   private async getCancellationDetails(): Promise<void> {
-    const reply = await this.travel.ask('cancellationdata', { tin: this.data().tin }, this).catch(() => undefined);
+    const reply = await this.travel
+      .ask('cancellationdata', { tin: this.data().tin }, uncovered(this))
+      .catch(() => undefined);
     this.cancelResponse = reply?.response ?? '';
     if (this.cancelResponse) dialogs.alert(this.cancelResponse);
     else if (reply) this.cancelChargesArray = configureMergeCancelChargFare(reply);

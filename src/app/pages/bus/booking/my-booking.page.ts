@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { TravelBookingRow } from '#contract';
 import { action } from '../../../core/action';
 import { TravelFrameComponent } from '../travel-frame.component';
+import { TravelLoadingService } from '../travel-loading';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';
 import { BookingCardComponent } from './booking-card.component';
@@ -14,6 +15,7 @@ import { Holds } from './holds';
 @Component({
   selector: 'page-my-booking',
   imports: [BookingCardComponent, IonButton, TravelFrameComponent, TravelWatermarkComponent],
+  providers: [TravelLoadingService],
   template: `
     <travel-frame heading="My Booking" [wayBack]="standsAlone ? 'arrow' : 'none'">
       @for (booking of list.groups(); track $index) {

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { action } from '../../../core/action';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
+import { TravelLoadingService } from '../travel-loading';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';
 import { BookingCardComponent } from './booking-card.component';
@@ -12,6 +13,7 @@ import { BookingList, TravelBookingGroup } from './booking-list';
 @Component({
   selector: 'page-my-cancellation',
   imports: [BookingCardComponent, IonButton, TravelFrameComponent, TravelWatermarkComponent],
+  providers: [TravelLoadingService],
   template: `
     <travel-frame heading="My Cancellation" wayBack="none">
       @for (booking of list.groups(); track $index) {

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { TravelBookingRow } from '#contract';
 import { DayPipe, readDate } from '../../../core/format/dates';
 import { TravelFrameComponent } from '../travel-frame.component';
+import { TravelLoadingService } from '../travel-loading';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';
 import { BookingList, FULL_REPLY } from './booking-list';
@@ -14,6 +15,7 @@ const timeOf = (visit: TravelBookingRow) => readDate(visit.DATE_OF_JOURNEY)?.get
 @Component({
   selector: 'page-my-visit',
   imports: [DayPipe, IonButton, TravelFrameComponent, TravelWatermarkComponent],
+  providers: [TravelLoadingService],
   template: `
     <travel-frame heading="My Visit" wayBack="none">
       @if (visits().length) {

@@ -19,6 +19,7 @@ import { requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
+import { TravelLoadingService } from '../travel-loading';
 import { TravelPage } from '../travel-page';
 import { TravelBookingGroup } from './booking-list';
 import { checkTicketTimeOut } from './hold-window';
@@ -40,7 +41,7 @@ import { TravelGateway } from './travel-gateway';
     OtpControlComponent,
     TravelFrameComponent,
   ],
-  providers: [TicketPayments],
+  providers: [TicketPayments, TravelLoadingService],
   templateUrl: './payment-mode-selection.page.html',
   styleUrl: './payment-mode-selection.page.scss',
 })

@@ -7,7 +7,7 @@ import { TravelFrameComponent } from '../travel-frame.component';
 @Component({
   selector: 'page-retry-payment-or-home-button-popup',
   imports: [TravelFrameComponent],
-  template: `<travel-frame heading="RetryPaymentOrHomeButtonPopup" noLoader />`,
+  template: `<travel-frame heading="RetryPaymentOrHomeButtonPopup" />`,
 })
 export class RetryPaymentOrHomeButtonPopupPage extends Page {
   readonly data = input<BusTicketRecord>();

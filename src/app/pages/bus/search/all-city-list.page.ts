@@ -9,6 +9,7 @@ import { dialogs } from '../../../device/dialogs';
 import { travelDateOf } from '../home-obj.provider';
 import { AvailableTripRecord } from '../records';
 import { TravelFrameComponent } from '../travel-frame.component';
+import { TravelLoadingService } from '../travel-loading';
 import { TravelPage } from '../travel-page';
 import { TravelWatermarkComponent } from '../travel-watermark.component';
 import { TravelReply } from '../travel.service';
@@ -22,6 +23,7 @@ const NONE_LEFT = 'Oops! Seems like no bus journeys are available';
 @Component({
   selector: 'page-all-city-list',
   imports: [SearchBoxComponent, TravelFrameComponent, TravelWatermarkComponent, TripCardComponent],
+  providers: [TravelLoadingService],
   templateUrl: './all-city-list.page.html',
   styleUrl: './all-city-list.page.scss',
 })

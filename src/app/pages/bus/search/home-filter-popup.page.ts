@@ -19,7 +19,7 @@ const FIRST_ROWS = 20;
   selector: 'page-home-filter-popup',
   imports: [IonButton, IonSpinner, TravelFrameComponent],
   template: `
-    <travel-frame [heading]="titles[menuId()]" wayBack="cross" noLoader>
+    <travel-frame [heading]="titles[menuId()]" wayBack="cross">
       <div class="rows">
         @for (row of list.rows.slice(0, shown()); track row) {
           @let lines = linesOf(row);

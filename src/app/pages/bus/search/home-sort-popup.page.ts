@@ -45,7 +45,7 @@ export type SortResult = 'C' | { data: HomeObjProvider };
   selector: 'page-home-sort-popup',
   imports: [IonButton, TravelFrameComponent],
   template: `
-    <travel-frame heading="Sort & Filters" wayBack="cross" noLoader>
+    <travel-frame heading="Sort & Filters" wayBack="cross">
       <button pageBarEnd type="button" class="clear strong" (click)="clear()">Clear</button>
       @for (section of sections; track section) {
         @if (section.label) {

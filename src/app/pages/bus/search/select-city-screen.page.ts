@@ -29,6 +29,7 @@ const LEAST_LETTERS = 3;
 @Component({
   selector: 'page-select-city-screen',
   imports: [IonButton, IonIcon, SearchBoxComponent, TravelFrameComponent, TravelWatermarkComponent],
+  providers: [TravelLoadingService],
   templateUrl: './select-city-screen.page.html',
   styleUrl: './select-city-screen.page.scss',
 })
