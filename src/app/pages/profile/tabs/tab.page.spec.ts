@@ -10,7 +10,10 @@ import { Pictures } from '../pictures';
 import { TabPage } from './tab.page';
 
 beforeEach(() => void vi.spyOn(PageFrameComponent.prototype, 'toTop').mockReturnValue());
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
 
 const PICTURE = 'data:image/png;base64,AQID';
 const image = { type: 'Buffer' as const, data: [1, 2, 3] };
@@ -82,6 +85,15 @@ it.each([
   for (const step of steps) await press(shown, step);
   expect(shown.saves().map(({ opflag }) => opflag)).toEqual(opflags);
   expect(shown.opened).toEqual(opflags.map(() => ['FirstPage']));
+});
+
+it('shows the whole form on a phone that is never idle', async () => {
+  vi.stubGlobal('requestIdleCallback', (work: () => void, options?: IdleRequestOptions) =>
+    options?.timeout ? setTimeout(work, options.timeout) : 0,
+  );
+  vi.stubGlobal('cancelIdleCallback', clearTimeout);
+  const { element } = await show();
+  await vi.waitFor(() => expect([...element.querySelectorAll('ion-input')].at(-1)?.label).toBe('Pincode'), 3000);
 });
 
 it('sends back what was stored, numbers and nulls included, and keeps the photo as bytes', async () => {
