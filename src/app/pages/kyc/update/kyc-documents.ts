@@ -52,6 +52,8 @@ export class KycDocuments {
     if (field === 'identityProof') this.form.forgetPanReading();
     if (field !== 'addressProof') return this.form[field].set(picture);
     if (this.form.isBack()) return this.form.addressProofBack.set(picture);
+    // The back belongs to the card that is replaced. Taken before any front, it belongs to this one.
+    if (this.form.hasPicture('addressProof')) this.form.discardPicture('addressProofBack');
     this.form.forgetAadhaarReading();
     this.form.addressProof.set(picture);
     this.form.selectedAadhaar('B');

@@ -104,6 +104,22 @@ describe('capturing', () => {
     ]);
   });
 
+  it('of another front discards the back of the earlier card, but not one that was taken first', async () => {
+    const { form, documents } = await open();
+    const capture = async (side: 'F' | 'B', picture: string) => {
+      vi.spyOn(documentScanner, 'scan').mockResolvedValue(picture);
+      form.selectedAadhaar(side);
+      await documents.callScanCameraPlugin(1);
+    };
+    const [back, front, other] = ['B', 'F', 'G'].map((letter) => pictureOfSize(40, letter));
+    await capture('B', back);
+    await capture('F', front);
+    expect(form.addressProofBack()).toBe(back);
+    await capture('F', other);
+    expect(form.addressProof()).toBe(other);
+    expect(form.hasPicture('addressProofBack')).toBe(false);
+  });
+
   it.each([
     ['abcpd5678q', 'ABCPD5678Q', []],
     ['ABCP56789Q', '', ['Pan Number is Invalid ex:(ABCDE1234F)']],
