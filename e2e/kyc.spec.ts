@@ -47,7 +47,10 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await expect(kyc.getByLabel('Mother First Name')).not.toBeEditable();
   await tap(kyc, 'SUBMIT');
   await expect(kyc.getByLabel('Mother Last Name')).toBeFocused();
-  await page.keyboard.type('Kulkarni-2');
+  const phoneKeyboard = await page.context().newCDPSession(page);
+  await phoneKeyboard.send('Input.imeSetComposition', { text: 'Kulk2', selectionStart: 5, selectionEnd: 5 });
+  await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulk');
+  await page.keyboard.type('arni-2');
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulkarni');
   await page.keyboard.press('Home');
   await page.keyboard.type('De-sai ', { delay: 30 }); // a dropped character leaves the caret where it was

@@ -4,7 +4,7 @@ const PATTERNS = { text: /^/, digits: /^[0-9]*$/, alphanumeric: /^[A-Za-z0-9]*$/
 export type FilterKind = keyof typeof PATTERNS;
 
 /** Changes a field's text as if it had been typed, so that the page's value follows. */
-function retype(field: HTMLInputElement, text: string): void {
+export function retype(field: HTMLInputElement, text: string): void {
   if (field.value === text) return;
   field.value = text;
   field.dispatchEvent(new Event('input', { bubbles: true }));

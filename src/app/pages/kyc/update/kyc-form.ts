@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import type { CkycStatusRecord, KycDocumentType } from '#contract';
+import { retype } from '../../../controls/input-filters/input-filters';
 import { AlertService } from '../../../core/alert.service';
 import { dateAsRead } from '../../../core/format/dates';
 import { textOf } from '../../../core/format/texts';
@@ -243,10 +244,10 @@ export class KycForm {
     const letters = lettersOf(typed);
     this[field].set(letters);
     if (letters === typed) return;
-    const input = ionInput.querySelector('input');
-    const caret = lettersOf(typed.slice(0, input?.selectionStart ?? undefined)).length;
-    ionInput.value = letters; // throws the caret to the end
-    input?.setSelectionRange(caret, caret);
+    const input = ionInput.querySelector('input')!;
+    const caret = lettersOf(typed.slice(0, input.selectionStart ?? undefined)).length;
+    retype(input, letters); // throws the caret to the end
+    input.setSelectionRange(caret, caret);
   }
 
   checkTypedPan(): void {
