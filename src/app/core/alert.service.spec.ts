@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
 import { AlertService } from './alert.service';
+import { MAYBE_DONE, MAYBE_PAID } from './server/bank-error';
 import { Overlays } from './shell/ionic';
 import { UserLoginDataService } from './session/user-login-data.service';
 
@@ -68,4 +69,17 @@ it('the same message is shown once at a time', async () => {
   await read;
   void alertCtrl.showToastBottom('Service unavailable');
   await vi.waitUntil(() => shown.length === 2);
+});
+
+it('a message waits until the warning on the screen has been read, and another warning does not', async () => {
+  const { shown, alertCtrl } = overlays();
+  const texts = () => shown.map(({ options }) => options['subHeader']);
+  void alertCtrl.showToastBottom(`${MAYBE_PAID}`);
+  void alertCtrl.showToastBottom('Service unavailable');
+  void alertCtrl.showToastBottom(`${MAYBE_DONE}`);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(texts()).toEqual([`${MAYBE_PAID}`, `${MAYBE_DONE}`]);
+  for (const { dismiss } of shown) dismiss();
+  await vi.waitUntil(() => shown.length === 3);
+  expect(texts()[2]).toBe('Service unavailable');
 });
