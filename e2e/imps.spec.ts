@@ -153,9 +153,8 @@ test('quick pay within the bank finds the account of a contact', async ({ phone 
   expect(await moved()).toEqual({ [SAVINGS]: -250_00, [FARIDA]: 250_00 });
 });
 
-test('quick pay takes no correction while its debit request is out', async ({ phone }) => {
-  const { page, bank } = await phone('asha');
-  await logIn(page);
+/** From the dashboard to a payment of 3,000 to an account at another bank, ready to be submitted. */
+async function fillQuickPay(page: Page): Promise<Locator> {
   await open(page, 'IMPS Services', 'Quick IMPS');
   await page.getByRole('button', { name: 'Quick Pay' }).click();
   const form = page.locator('page-QuickPay');
@@ -165,6 +164,13 @@ test('quick pay takes no correction while its debit request is out', async ({ ph
   await page.keyboard.press('Enter');
   await expect(form.getByLabel('Amount')).toBeFocused();
   await fill(form, { Amount: '3000', Remark: 'Fees', 'Enter TPIN': TRANSACTION_PIN });
+  return form;
+}
+
+test('quick pay takes no correction while its debit request is out', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const form = await fillQuickPay(page);
 
   // Submit looks the IFSC up once more, and that answer comes first.
   let answer!: () => void;
@@ -180,6 +186,46 @@ test('quick pay takes no correction while its debit request is out', async ({ ph
   const moved = await authorise(page, bank);
   await expect(receiptOf(page)).toContainText('3,000.00');
   expect(await moved()).toMatchObject({ [SAVINGS]: -3002_50 });
+});
+
+test('quick pay goes on to the OTP without the second look-up, and its warning stays uncovered', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  const form = await fillQuickPay(page);
+  await page.route('**/GetIFSCFromBank', () => undefined);
+  await button(form, 'Submit').click();
+  await expect(page.getByRole('dialog', { name: 'One Time Password' })).toBeVisible();
+  await expect(page.locator('.loading-layer')).toHaveCount(0);
+
+  await bank.fault('/api/quandimore/Authorize', 'lostAfter');
+  await typeOtp(page, bank);
+  await readMessage(page, 'Your payment may have been made.');
+  await bank.fault('/api/quandimore/Get_Account', 'lostBefore');
+  page.once('dialog', (dialog) => dialog.accept());
+  await button(form, 'Cancel').click();
+  await expect.poll(() => bank.received('/api/quandimore/Get_Account')).toHaveLength(3);
+  await expectOnTop(page, 'Your payment may have been made.');
+  await expect(page.locator('ion-alert')).toHaveCount(1);
+});
+
+test('a receipt stays uncovered when balance and limits cannot be read after it', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await logIn(page);
+  await open(page, 'IMPS Services', 'Quick IMPS');
+  await button(page, 'With Beneficiary').click();
+  await choose(page, 'Transfer to');
+  await fill(page.locator('transfer-steps'), { 'Enter Amount': '2500', 'Enter Remark': 'Rent' });
+  await button(page, 'Proceed').click();
+  await button(page, 'Pay Now').click();
+  await typePin(page, TRANSACTION_PIN);
+  await page.getByRole('dialog', { name: 'One Time Password' }).waitFor();
+  for (const reading of ['Get_Account', 'Get_Tran_Limit'] as const)
+    await bank.fault(`/api/quandimore/${reading}`, 'lostBefore');
+  await authorise(page, bank);
+  await expect(receiptOf(page)).toContainText('Composite Pay Fund Transfer');
+  await expect.poll(() => bank.received('/api/quandimore/Get_Account')).toHaveLength(3);
+  await atRest(page);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
 test('Scan & Pay pays once, also when Back is pressed and the records fail', async ({ phone }) => {

@@ -6,3 +6,6 @@ export function lockForm(page: Element | null | undefined, locked: boolean, exce
   for (const part of page?.querySelectorAll('ion-content, ion-footer') ?? [])
     part.toggleAttribute('inert', locked && !part.contains(except));
 }
+
+/** Whether a page's form is locked: its payment waits for the bank, or for the OTP. */
+export const isFormLocked = (page: Element): boolean => !!page.querySelector('ion-content[inert]');

@@ -22,6 +22,7 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
   protected readonly transfers = inject(Transfers);
   protected readonly userlogindata = inject(UserLoginDataService);
   protected readonly pick = inject(Pick);
+  protected readonly page: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly caller: CallingPage = {
     loadingService: inject(LoadingService),
     CBS: inject(ApiService).CBS,
@@ -39,8 +40,7 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
   private readAt = this.userlogindata.debitCount;
 
   constructor() {
-    const page: HTMLElement = inject(ElementRef).nativeElement;
-    page.addEventListener('ionViewWillEnter', () => this.refreshAfterDebit());
+    this.page.addEventListener('ionViewWillEnter', () => this.refreshAfterDebit());
   }
 
   /** The accounts that may be debited; the first one is the default. */
@@ -58,7 +58,15 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
   }
 
   /** The first account is only a default: one that the customer has chosen stays, and gets its new balance. */
-  readonly Get_AccountDetails = action((source?: 'cached') => this.readBalance(source));
+  readonly Get_AccountDetails = action((source?: 'cached') => this.silentAfterDebit(this.readBalance(source)));
+
+  /**
+   * After a debit, made or unknown, the form reads again by itself. Such a reading fails silently, for its alert would
+   * cover the receipt or the warning. `currentBalance` asks once more, and tells.
+   */
+  protected async silentAfterDebit<Read>(reading: Promise<Read>): Promise<Read | undefined> {
+    return this.readAt === this.userlogindata.debitCount ? reading : reading.catch(() => undefined);
+  }
 
   private async readBalance(source?: 'cached'): Promise<void> {
     const { debitCount } = this.userlogindata;

@@ -9,8 +9,9 @@ import type {
 } from '#contract';
 import { action, latest } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
-import { Navigation } from '../../core/navigation/navigation';
+import { Navigation, Stacks } from '../../core/navigation/navigation';
 import { uncovered } from '../../core/server/api.service';
+import { isFormLocked } from '../overlays/lock-form';
 import { MoneyEntry } from './money-entry';
 
 /** On which way a page sends money. */
@@ -44,6 +45,7 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
 > {
   protected readonly alertCtrl = inject(AlertService);
   protected readonly nav = inject(Navigation);
+  private readonly stacks = inject(Stacks);
 
   channel!: Channel;
   readonly payee = signal<Payee | undefined>(undefined);
@@ -83,11 +85,19 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
     void this.Get_AccountDetails('cached');
   }
 
-  /** The limits are only shown, so a transfer does not wait for them. */
+  /** The limits are only shown: a transfer does not wait for them, and is not disturbed when they fail late. */
   protected readonly Get_TransactionLimit = latest({
-    ask: () => this.transfers.limits(uncovered(this.caller), this.channel.Tran_Flag),
+    ask: () => this.silentAfterDebit(this.transfers.limits(uncovered(this.caller), this.channel.Tran_Flag)),
     take: (limits) => this.TranLimitResp.set(limits),
+    fail: (message) => {
+      if (this.isFillingIn()) void this.alertCtrl.showToastBottom(message);
+    },
   });
+
+  /** Whether the customer has the form in front of him, and no payment under way in it. */
+  protected isFillingIn(): boolean {
+    return this.stacks.isActive(this.page) && !isFormLocked(this.page);
+  }
 
   readonly getCharges = action(() =>
     this.transfers.showCharges(this.caller, this.channel.Charges_Flag, this.channel.notes),

@@ -1,24 +1,34 @@
-import { Component, inject } from '@angular/core';
+import { Component, CUSTOM_ELEMENTS_SCHEMA, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AccountRecord, BeneficiaryRecord } from '#contract';
 import { BankError } from '../../core/server/bank-error';
+import { inFront } from '../../core/testing/otp-and-pin';
 import { showPage } from '../../core/testing/show-page';
+import { lockForm } from '../overlays/lock-form';
 import { Pick } from '../pick/pick';
 import { TransferChannel } from './transfer-entry';
 import { TransferSteps } from './transfer-steps';
 
-@Component({ template: '', providers: [TransferSteps] })
+@Component({ template: '<ion-content />', providers: [TransferSteps], schemas: [CUSTOM_ELEMENTS_SCHEMA] })
 class TransferPage {
   readonly steps = inject(TransferSteps);
 }
+
+type Circumstances = NonNullable<Parameters<typeof showPage>[1]>;
 
 const NEFT: TransferChannel = { Tran_Mode: 'FUND_NEFT', Tran_Flag: 'N', Charges_Flag: 'NEFT', payees: 'O' };
 const account = (ACCOUNT_NUMBER: string, AVAIL_BAL: number) => ({ ACCOUNT_NUMBER, AVAIL_BAL }) as AccountRecord;
 const answered = () => new Promise((resolve) => setTimeout(resolve));
 
-async function open() {
+afterEach(() => vi.restoreAllMocks());
+
+async function open(answers: Circumstances['bank'] = {}) {
   const accounts = { cursor1: [account('11', 900), account('22', 500)] };
-  const bank = { '/api/quandimore/Get_Account': accounts, '/api/quandimore/Get_Tran_Limit': { cursor1: [] } };
+  const bank = {
+    '/api/quandimore/Get_Account': accounts,
+    '/api/quandimore/Get_Tran_Limit': { cursor1: [] },
+    ...answers,
+  };
   const shown = await showPage(TransferPage, { bank });
   shown.page.steps.open(NEFT);
   return { ...shown, steps: shown.page.steps, accounts, bank };
@@ -60,12 +70,27 @@ it('shows no old balance or limit when they cannot be read after a debit, and as
   steps.payee.set({ ToAccountNumber: '77' } as never);
   steps.amount.set('800');
   steps.remark.set('Rent');
-  alerts.length = 0;
   await steps.proceedToConfirm();
   accounts.cursor1 = [account('11', 100)];
   bank['/api/quandimore/Get_Account'] = accounts;
   await steps.proceedToConfirm();
   expect([alerts, steps.step()]).toEqual([['Lost.', 'Insufficient Balance for Transfer.'], 'FromAccountNumberDiv']);
+});
+
+it.each([
+  ['the form is in front', () => undefined, ['Late.']],
+  ['another page is in front', () => inFront().mockReturnValue(false), []],
+  ['the page asks for the OTP', (steps: TransferSteps) => steps.askForOtp(), []],
+  ['an OTP step has locked the form', (_: TransferSteps, page: HTMLElement) => lockForm(page, true), []],
+])('limits that fail late, when %s', async (_, goOn, told) => {
+  inFront();
+  let fail!: (error: Error) => void;
+  const limits = new Promise<never>((_, reject) => (fail = reject));
+  const { steps, alerts, element } = await open({ '/api/quandimore/Get_Tran_Limit': () => limits });
+  goOn(steps, element);
+  fail(new BankError('Late.', false));
+  await answered();
+  expect(alerts).toEqual(told);
 });
 
 it.each([

@@ -51,6 +51,10 @@ export class TransferSteps extends TransferEntry {
     this.step.set('OTPConfirmDiv');
   }
 
+  protected override isFillingIn(): boolean {
+    return this.step() !== 'TPinConfirmDiv' && this.step() !== 'OTPConfirmDiv' && super.isFillingIn();
+  }
+
   /** Back to the first step; what was filled in stays. */
   startAgain(): void {
     this.pin.set('');
