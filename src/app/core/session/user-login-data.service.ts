@@ -68,6 +68,7 @@ export class UserLoginDataService {
   private readonly before = signal<BeforeLoginInfoRecord>({});
   private readonly login = signal({} as LoginInfoRecord);
   private readonly photo = signal<string | null>(null);
+  private readonly profile = signal<ProfileRecord | undefined>(undefined);
   private loader?: Promise<HTMLIonLoadingElement | undefined>;
 
   /** Empty until the device check has answered. */
@@ -94,6 +95,14 @@ export class UserLoginDataService {
     this.photo.set(image);
   }
 
+  /** What the bank knows about the customer; unset until the dashboard has been told, which no page waits for. */
+  get userProfData(): ProfileRecord | undefined {
+    return this.profile();
+  }
+  set userProfData(record: ProfileRecord | undefined) {
+    this.profile.set(record);
+  }
+
   /** The client's picture, or the drawing of a person. */
   readonly clientPicture = computed(
     () => this.TempImage ?? this.pictureOf(this.loginInfo.CLIENT_PHOTO) ?? 'assets/imgs/profile-icon.png',
@@ -106,8 +115,6 @@ export class UserLoginDataService {
   FRACAllDetails: AccountRecord[] = [];
   /** Counts the debits, made or unknown. A balance or limit that was read at a lower count is out of date. */
   debitCount = 0;
-  /** What the bank knows about the customer; unset until the dashboard has been told. */
-  userProfData?: ProfileRecord;
   /** The kinds of bills, and of recharges, fetched once a session. */
   doreBBPSCategoryList: BbpsCategoryRecord[] = [];
   prepaidCatList: PrepaidCategoryRecord[] = [];

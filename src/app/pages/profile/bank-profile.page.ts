@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { callOutline, mailOutline, navigateOutline } from 'ionicons/icons';
@@ -27,28 +27,32 @@ import { Pictures } from './pictures';
 export class BankProfilePage extends Page {
   private readonly pictures = inject(Pictures);
   private readonly language = inject(Language);
-  private readonly profile = this.userlogindata.userProfData;
+  /** May still be on its way when the page opens. */
+  private readonly profile = computed(() => this.userlogindata.userProfData);
 
   protected readonly icons = { callOutline, mailOutline, navigateOutline };
-  protected readonly CUSTOMER_NAME = textOf(this.profile?.CUSTOMER_NAME);
-  protected readonly CUST_ID = textOf(this.profile?.CUST_ID);
-  protected readonly EMAIL_ID = maskStart(this.profile?.EMAIL_ID, 6);
-  protected readonly MOBILE = maskStart(this.profile?.MOBILE, 6);
-  protected readonly AADHARNO = maskStart(this.profile?.AADHARNO, 8);
-  protected readonly PANNO = maskMiddle(this.profile?.PANNO);
-  protected readonly DOB = maskDate(this.profile?.DOB);
-  protected readonly Address: string | null | undefined = this.profile?.ADDRESS;
-  protected readonly userimg = signal(this.userlogindata.TempImage ?? this.storedPicture());
+  protected readonly CUSTOMER_NAME = computed(() => textOf(this.profile()?.CUSTOMER_NAME));
+  protected readonly CUST_ID = computed(() => textOf(this.profile()?.CUST_ID));
+  protected readonly EMAIL_ID = computed(() => maskStart(this.profile()?.EMAIL_ID, 6));
+  protected readonly MOBILE = computed(() => maskStart(this.profile()?.MOBILE, 6));
+  protected readonly AADHARNO = computed(() => maskStart(this.profile()?.AADHARNO, 8));
+  protected readonly PANNO = computed(() => maskMiddle(this.profile()?.PANNO));
+  protected readonly DOB = computed(() => maskDate(this.profile()?.DOB));
+  protected readonly Address = computed(() => this.profile()?.ADDRESS);
+  /** Just taken, and perhaps not stored. */
+  private readonly newPhoto = signal<string | undefined>(undefined);
+  protected readonly userimg = computed(() => this.newPhoto() ?? this.userlogindata.TempImage ?? this.storedPicture());
 
   private storedPicture(): string {
     const { beforeLoginInfo, loginInfo } = this.userlogindata;
-    if (this.profile && !beforeLoginInfo.CLIENT_PHOTO)
-      return this.profile.GENDER === 'F' ? 'assets/imgs/profemale.png' : 'assets/imgs/profile-icon.png';
+    const profile = this.profile();
+    if (profile && !beforeLoginInfo.CLIENT_PHOTO)
+      return profile.GENDER === 'F' ? 'assets/imgs/profemale.png' : 'assets/imgs/profile-icon.png';
     return this.userlogindata.pictureOf(loginInfo.CLIENT_PHOTO) ?? clientpic;
   }
 
   ionViewWillEnter(): void {
-    if (this.userlogindata.TempImage) this.userimg.set(this.userlogindata.TempImage);
+    if (this.userlogindata.TempImage) this.newPhoto.set(undefined);
   }
 
   /** The camera asks for its permission by itself. */
@@ -64,7 +68,7 @@ export class BankProfilePage extends Page {
   });
 
   private async callApi(document: string): Promise<void> {
-    this.userimg.set(document);
+    this.newPhoto.set(document);
     await this.pictures.send(this, document).catch((error: unknown) => {
       throw error instanceof NoSuccess ? error : new BankError(` UpdateDocument${savingFailure(error)}`);
     });

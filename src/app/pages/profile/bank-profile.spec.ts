@@ -20,6 +20,23 @@ it.each([
   expect(read()).toContain(shown);
 });
 
+it('fills in a profile that comes after it has opened, and keeps a photo just taken', async () => {
+  vi.spyOn(camera, 'takeSelfie').mockResolvedValue('data:new');
+  const refused = { '/api/quandimore/UpdateDocument': { msg: 'Too dark' } };
+  const { session, settled, read, element, tap } = await showPage(BankProfilePage, { bank: refused });
+  const photo = () => element.querySelector('photo-button img')!.getAttribute('src');
+  const arrive = async (profile: Partial<ProfileRecord>) => {
+    session.userProfData = profile as ProfileRecord;
+    await settled();
+  };
+  await arrive({ CUSTOMER_NAME: 'Asha Kulkarni', GENDER: 'F' });
+  expect(read()).toContain('Asha Kulkarni');
+  expect(photo()).toBe('assets/imgs/profemale.png');
+  await tap('Change Photo');
+  await arrive({ GENDER: 'M' });
+  expect(photo()).toBe('data:new');
+});
+
 it.each([
   [{}, 'Your Profile Picture Updated Successfully', 'data:new'],
   [{ msg: 'Too dark' }, 'Too dark', null],

@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, OnInit, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { CkycStatusRecord, KycImageRequest, KycSaveRequest } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
@@ -62,8 +62,12 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   readonly needsGuardian = signal(false);
   readonly searchText = signal('');
 
+  constructor() {
+    super();
+    effect(() => this.form.setUserInfo()); // again when the profile comes later than the customer
+  }
+
   ngOnInit(): void {
-    this.form.setUserInfo();
     void this.checkKYCStatusApi();
   }
 

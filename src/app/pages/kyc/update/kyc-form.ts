@@ -136,12 +136,13 @@ export class KycForm {
     for (const reset of this.resets) reset();
   }
 
+  /** Shows who the customer is. What has been read from his cards meanwhile stays. */
   setUserInfo(): void {
     const profile = this.session.userProfData;
     this.customerID.set(textOf(profile?.CUST_ID));
     this.CUSTOMER_NAME.set(textOf(profile?.CUSTOMER_NAME));
-    this.DOB.set(this.profileBirthDate());
-    this.Address.set(textOf(profile?.ADDRESS));
+    this.DOB.update((read) => read || this.profileBirthDate());
+    this.Address.update((read) => read || textOf(profile?.ADDRESS));
     this.Mobile_No.set(textOf(profile?.MOBILE));
   }
 

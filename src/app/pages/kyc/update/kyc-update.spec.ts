@@ -169,6 +169,15 @@ describe('reading', () => {
     expect(form.pannumber()).toBe('ABCPA0101K');
   });
 
+  it('stays when the profile comes after it, and the rest is filled in', async () => {
+    const answers = { [READ]: reading('Pan', { panNo: 'ABCPN0102K', date: '02/11/1992' }) };
+    const { form, documents, session, settled } = await filled(answers);
+    await documents.verifyPanDocument();
+    session.userProfData = { DOB: '1988-03-14', CUSTOMER_NAME: 'Asha Kulkarni', ADDRESS: 'Pune' } as ProfileRecord;
+    await settled();
+    expect([form.DOB(), form.CUSTOMER_NAME(), form.Address()]).toEqual(['02/11/1992', 'Asha Kulkarni', 'Pune']);
+  });
+
   it.each([
     ['as they were read', {}, ['', '']],
     ['typed over', { pannumber: 'ABCPA0101K', aadharnumber: '729400100101' }, ['ABCPA0101K', '729400100101']],
