@@ -1,6 +1,13 @@
+import { TestBed } from '@angular/core/testing';
+import { throwError } from 'rxjs';
 import type { DepositPayoutRecord } from '#contract';
+import { Navigation } from '../../core/navigation/navigation';
+import { BankError, MAYBE_DONE, MAYBE_PAID } from '../../core/server/bank-error';
+import { inFront, typeOtp } from '../../core/testing/otp-and-pin';
 import { showPage } from '../../core/testing/show-page';
 import { ApprovalDetailModelPage } from './approval-detail-model.page';
+
+afterEach(() => vi.restoreAllMocks());
 
 it('shows what a deposit pays out in place of the request to close it', async () => {
   const captions = { 'Account Number': '1', 'Credit Account Number': '2', Remark: 'Old' };
@@ -19,4 +26,24 @@ it('shows what a deposit pays out in place of the request to close it', async ()
   expect(read()).toContain('₹1,234,567.50');
   expect(read()).toContain('05/03/2025');
   expect(read()).not.toContain('Old');
+});
+
+it.each([
+  ['Approve', 'FUND_NEFT', MAYBE_PAID],
+  ['Approve', 'BENE_M', MAYBE_DONE],
+  ['Reject', 'FUND_NEFT', MAYBE_DONE],
+])('when the answer to "%s" of a %s is lost, warns: %s', async (decision, SHORT_CODE, warning) => {
+  inFront();
+  const sent = { cursor1: [{ RESPONSE_CODE: '00', RRN_NUMBER: 'R1' }] as never[] };
+  const shown = await showPage(ApprovalDetailModelPage, {
+    params: { item: { SHORT_CODE, REF_MST_ID: 7, TRANSACTION_DATE: '2026-01-02', TRANSACTION_TIME: '' } },
+    api: { sendToServer: () => throwError(() => new BankError('Lost.', false)) },
+    bank: { '/api/quandimore/getApprovalDetails': { cursor1: [] }, '/api/quandimore/Pending_Auth_OTP': sent },
+  });
+  vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue('Paid twice');
+  shown.page['tpin'].set('445566');
+  await shown.tap(decision);
+  await shown.settled();
+  await typeOtp(shown, '123456');
+  expect(shown.alerts).toEqual([`Lost. ${warning}`]);
 });

@@ -17,6 +17,7 @@ import { ModalPage } from '../../core/page';
 import { NoSuccess, requireNoRefusal, requireRecord, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
+import { MOVING_MONEY } from './approval-kinds';
 
 /** One request that waits for approval: its details, and the decision with transaction PIN and OTP. */
 @Component({
@@ -112,7 +113,8 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
       TPIN: tpin,
     };
     try {
-      const options = { MainDispMsg: ' successfully.', minutes: 10, marks: {} };
+      const noPayment = flag === 'R' || !MOVING_MONEY.includes(SHORT_CODE);
+      const options = { MainDispMsg: ' successfully.', minutes: 10, marks: {}, noPayment };
       await this.debits.start(this, '/api/quandimore/Pending_Auth_OTP', request, options);
     } catch (error) {
       if (error instanceof NoSuccess) this.tpin.set('');

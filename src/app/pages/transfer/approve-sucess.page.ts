@@ -9,11 +9,9 @@ import { writeDate } from '../../core/format/dates';
 import { advice, captionTable, notNegotiable } from '../../core/documents/advice';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { ModalPage } from '../../core/page';
+import { WITH_PDF } from './approval-kinds';
 
 const TITLES: Record<string, string> = { BENE_M: 'Beneficiary  modification', BENE_R: 'Beneficiary Remove' };
-
-/** The kinds of requests that get an advice: all transfers of money but one. */
-const WITH_PDF = ['FUND_OWN', 'FUND_OTHER', 'FUND_NEFT', 'FUND_RTGS', 'QUICK_OTH', 'QUICK_SAME', 'P2A', 'P2P'];
 
 /** Tells that a request has been approved or rejected, and gives the advice of a transfer. */
 @Component({
