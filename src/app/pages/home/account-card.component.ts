@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { AccountRecord } from '#contract';
+import { textOf } from '../../core/format/texts';
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 
 /** An account with its balance, which the customer can hide, and the ways to its statement and details. */
@@ -17,6 +18,10 @@ export class AccountCardComponent {
   readonly statement = output();
   readonly details = output();
 
-  /** As the bank sends it; what is missing or zero as "0.00". */
-  protected readonly balance = computed(() => this.account().AVAIL_BAL || '0.00');
+  /** As the bank sends it, and zero as "0.00". A balance that it has not sent stays empty. */
+  protected readonly balance = computed(() => {
+    const { AVAIL_BAL } = this.account();
+    const balance = AVAIL_BAL === 0 ? '0.00' : textOf(AVAIL_BAL);
+    return balance && `₹ ${balance}`;
+  });
 }

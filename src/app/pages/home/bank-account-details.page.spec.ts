@@ -56,6 +56,16 @@ it('says why there are no kinds of bills', async () => {
   expect(alerts).toEqual(['Bills rest until 7 pm.']);
 });
 
+it('shows a balance of zero, but none that the bank has not sent', async () => {
+  const cursor1 = [0, '0', null, '', '-12.50'].map((AVAIL_BAL) => ({ AVAIL_BAL })) as never[];
+  const { element } = await showPage(BankAccountDetailsPage, {
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, '/api/quandimore/Get_Account': { cursor1 } },
+  });
+  const balances = [...element.querySelectorAll('.balance b')].map((balance) => balance.textContent);
+  expect(balances).toEqual(['₹ 0.00', '₹ 0', '', '', '₹ -12.50']);
+});
+
 it('shows no balance from before a debit when the new one is lost, and asks again at the next return', async () => {
   const balances = [900, undefined, 400];
   const Get_Account = () => {
