@@ -46,6 +46,36 @@ test('answers that the customer can do without never come, and no page waits for
   await expect(page.locator('.loading-layer')).toHaveCount(0);
 });
 
+test('a look-up that fails late says so on the dashboard, and speaks into no other page', async ({ phone }) => {
+  const { page } = await phone('asha');
+  let fail!: () => void;
+  const late = new Promise<void>((resolve) => (fail = resolve));
+  await page.route(/(Get_LoginTriger|Get_Bbps_Category)$/, async (route) => {
+    if (route.request().url().endsWith('Get_LoginTriger')) await late;
+    await route.fulfill({ status: 504 });
+  });
+  await logIn(page);
+  await readMessage(page, 'Service unavailable');
+  await tap(page, 'Fund Transfer');
+  await tap(page, 'NEFT');
+  await expect(page.locator('page-TestBankTransfer')).toContainText('₹184,250.75');
+  const answered = page.waitForResponse('**/Get_LoginTriger');
+  fail();
+  await answered;
+  await atRest(page);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+});
+
+test('a merchant finds his code, however late the bank names his addresses', async ({ phone }) => {
+  const { page, bank } = await phone('shop');
+  await bank.fault('/api/quandimore/Get_LoginTriger', 'late', { ms: 3000 });
+  await logIn(page);
+  await page.getByRole('button', { name: 'My QR' }).click();
+  const code = page.locator('page-merchant-qr');
+  await expect(code).toContainText('Pay To - Shanti Stores');
+  await expect(code.getByRole('button', { name: 'Generate QR' })).toHaveCount(0);
+});
+
 test('the statement is always that of the card on which it was tapped', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);

@@ -1,4 +1,5 @@
 import { BankError } from '../../core/server/bank-error';
+import { inFront } from '../../core/testing/otp-and-pin';
 import { showPage } from '../../core/testing/show-page';
 import { BankAccountDetailsPage } from './bank-account-details.page';
 
@@ -9,6 +10,9 @@ const bank = {
   '/api/quandimore/Get_Account': { cursor1: [] },
   '/api/quandimore/Get_Bbps_Category': { cursor1: [] },
 };
+beforeEach(() => void inFront());
+afterEach(() => vi.restoreAllMocks());
+
 const kept = { doreBBPSCategoryList: [{ CATEGORY_NAME: 'Water' } as never] };
 
 it.each([
@@ -25,8 +29,8 @@ it.each([
       bank,
     });
     const operations = asked.map(([path]) => path.split('/').at(-1));
-    expect(operations).toEqual(['Profile_Info', 'GetBankMenu', 'Get_LoginTriger', 'Get_Account', ...categories]);
-    expect(asked[3]?.[1]).toMatchObject({ AcKeyword: 'ALLAC' });
+    expect(operations).toEqual(['Profile_Info', 'GetBankMenu', 'Get_Account', ...categories, 'Get_LoginTriger']);
+    expect(asked[2]?.[1]).toMatchObject({ AcKeyword: 'ALLAC' });
     expect(opened.map(([page]) => page)).toEqual(pages);
     expect(alerts).toEqual([]);
   },

@@ -1,15 +1,16 @@
-import { afterRenderEffect, Component, ElementRef, signal, viewChild } from '@angular/core';
+import { afterRenderEffect, AfterViewInit, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { type Action, action } from '../../core/action';
 import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/session/bank-identity';
 import { whenIdle } from '../../core/timing/idle';
 import { LoadingService } from '../../core/loading.service';
+import { Stacks } from '../../core/navigation/navigation';
 import type { Opening } from '../../core/navigation/page-map';
 import { ANSWER_LIMIT, uncovered } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
-import { isApproved, isRefusing, isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
+import { isApproved, isRefusing, isSuccess, refusalAmong, requireRows, rowsOrNone } from '../../core/server/replies';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
 import { AccountCardComponent } from './account-card.component';
@@ -28,7 +29,7 @@ import { Preparing } from './preparing';
   templateUrl: './bank-account-details.page.html',
   styleUrl: './bank-account-details.page.scss',
 })
-export class BankAccountDetailsPage extends DashboardWays {
+export class BankAccountDetailsPage extends DashboardWays implements AfterViewInit {
   /** Other pages can be left while the bank is silent. From this one, back leads only out of the application. */
   readonly timeout = ANSWER_LIMIT;
   protected readonly accountImage = this.userlogindata.clientPicture;
@@ -38,6 +39,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   protected readonly slide = signal(0);
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
   private readonly preparing = new Preparing();
+  private readonly stacks = inject(Stacks);
   private listArray: BankMenuRecord[] = [];
   /** The session's `debitCount` when the balances were last read. */
   private readAt = this.userlogindata.debitCount;
@@ -60,6 +62,11 @@ export class BankAccountDetailsPage extends DashboardWays {
     await this.preparing.load(['NewAccountDetailsPage', 'BankSideMenuPage']);
   }
 
+  /** Sent only now that the page has its loading layer, since a merchant waits for the answer. */
+  ngAfterViewInit(): void {
+    if (this.loginInfo.token) void this.getLoginTriger();
+  }
+
   ionViewWillEnter(): void {
     if (this.readAt !== this.userlogindata.debitCount) void this.Get_AccountLists();
   }
@@ -68,7 +75,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     void this.alertCtrl.presentConfirm('Do you want to Exit..?');
   }
 
-  /** Everything is asked for at once; each answer fills its own part. He waits only for the menu and the accounts. */
+  /** Everything is asked for at once, and each answer fills its own part of the page. */
   private readonly getuserData = action(() => {
     const { CLIENT_LANGUAGE, MOBILE_BANK_TRAN_FLAG, BBPS_FLAG } = this.loginInfo;
     this.language.use(CLIENT_LANGUAGE);
@@ -76,7 +83,6 @@ export class BankAccountDetailsPage extends DashboardWays {
     void this.Get_BankProfileDetail().catch(() => undefined);
     void this.listIcons();
     statusBar.setColor('#000000');
-    void this.getLoginTriger();
     void this.Get_AccountLists();
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
       void this.nav.push('SetTransactionPinPage');
@@ -99,15 +105,30 @@ export class BankAccountDetailsPage extends DashboardWays {
     storage.set('userProfilePic', JSON.stringify(picture));
   }
 
-  /** Whether the customer collects money as a merchant, and under which UPI addresses. */
-  protected readonly getLoginTriger = action(async () => {
+  /**
+   * Work that goes on while the customer is on other pages. Its failure is told only on this one: above a payment it
+   * would be taken for the payment's.
+   */
+  private inBackground(work: () => Promise<void>): Action<[]> {
+    return action(() =>
+      work().catch((error: unknown) => {
+        if (this.stacks.isActive(this.pageElement)) throw error;
+      }),
+    );
+  }
+
+  /**
+   * Whether the customer collects money as a merchant, and under which UPI addresses. A merchant waits for them: before
+   * they are known, his QR page would have him apply for another one.
+   */
+  protected readonly getLoginTriger = this.inBackground(async () => {
     const login = this.loginInfo;
     if (!login.CLIENT_MST_ID) return;
     login.showQr = false;
     const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
     const reply = await this.apiService
-      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, uncovered(this))
+      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, login.VPA ? this : uncovered(this))
       .catch((error: unknown) => {
         if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
       });
@@ -116,11 +137,11 @@ export class BankAccountDetailsPage extends DashboardWays {
       Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
   });
 
-  protected readonly getCategoryList = action(async () => {
+  protected readonly getCategoryList = this.inBackground(async () => {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
     const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, uncovered(this));
-    if (!isSuccess(reply)) return void this.alertCtrl.showToastBottom(reply.message ?? reply.msg);
+    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
     this.userlogindata.doreBBPSCategoryList = rowsOrNone(reply).map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
       CATEGORY_LOGO: this.userlogindata.pictureOf(row.CATEGORY_LOGO) ?? 'assets/imgs/bank.png',
