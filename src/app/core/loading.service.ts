@@ -32,8 +32,8 @@ export class LoadingService {
   }
 
   /**
-   * Keeps the loading layer up until the result is called, and every other cover has ended too. Each request has one;
-   * work of several requests takes its own for the pauses between them.
+   * Keeps the loading layer up until the returned function is called, and every other cover has ended too. Each request
+   * has one; work of several requests takes its own for the pauses between them.
    */
   cover(): () => void {
     const cover = {};
