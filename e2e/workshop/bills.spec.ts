@@ -89,6 +89,20 @@ test('generic: a refused bill is reversed, although back is pressed meanwhile', 
   expect(await bank.balances()).toEqual(before);
 });
 
+test('generic: a bill that the biller has not confirmed waits, with a warning not to pay it again', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('rich', { workshop: true });
+  await openFlow(page, 'Pay a bill: generic');
+  await newBiller(page, 'Ujvalika Power');
+  await page.getByLabel('Consumer Number').fill('170012345698');
+  await tap(page, 'Fetch Bill');
+  await pay(page, bank, 'Proceed to Pay');
+  await readMessage(page, 'Please check your last transactions before you pay again.');
+  await expect(page.locator('page-bbps-transaction status-mark')).toHaveClass('waiting');
+  await screenshot(page, 'pending');
+});
+
 test('Dore: a new consumer is registered, pays, shares the receipt and prints it again', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await page.clock.install();
@@ -205,6 +219,7 @@ test('YES: a bill is paid with its paise, a refused one is reversed, and an uncl
   await payBill('170012345679');
   await readMessage(page, 'Awaited. Your payment may have been made.');
   await expect(receipt.locator('status-mark')).toHaveClass('waiting');
+  await expect(receipt).not.toContainText('Not Paid');
   await screenshot(page, 'unknown');
 });
 

@@ -80,6 +80,8 @@ it.each<[string, Faults, string, string, string]>([
   ['both, the payment unanswered', { ask: lost, reverse: declined }, 'debit prepare ask reverse', 'unknown', `Lost. Not reversed. ${MAYBE_PAID}`],
   ['a payment that is never reversed', { ask: refused, reverse: 'none' }, 'debit prepare ask', 'debited', `No. ${DEBITED}`],
   ['one that forbids the reversal', { ask: new NoReversal('No') }, 'debit prepare ask', 'debited', `No. ${DEBITED}`],
+  ['one that the provider calls pending', { ask: new BankError('In process'), reverse: declined }, 'debit prepare ask reverse', 'unknown', `In process. Not reversed. ${MAYBE_PAID}`],
+  ['a step before it that waits for something', { prepare: new BankError('KYC pending'), reverse: 'none' }, 'debit prepare', 'debited', `KYC pending. ${DEBITED}`],
   ['one that is still pending', { ask: new NoReversal('Pending', false) }, 'debit prepare ask', 'unknown', `Pending. ${MAYBE_PAID}`],
   ['our reading of the reply', { ask: new TypeError() }, 'debit prepare ask', 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
 ])('when %s fails', async (_, faults, sent, ended, text) => {

@@ -7,6 +7,7 @@ import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
+import { saidOutcome } from './said-outcome';
 
 /**
  * What follows a debit. Each step runs at most once and throws when it fails. Steps send their requests with `caller`,
@@ -20,7 +21,7 @@ export interface Plan<Paid = unknown> {
   debit?(caller: CallingPage): Promise<unknown>;
   /** The steps before the payment. However they fail, nothing has been paid. */
   prepare?(caller: CallingPage): Promise<unknown>;
-  /** Asks the provider to pay. A `BankError` that is not `answered` means that it may have paid. */
+  /** Asks the provider to pay. A `BankError` that is not `answered`, or says "pending", means that it may have paid. */
   ask(caller: CallingPage): Promise<Paid>;
   /** Asks the bank to return the money; throws unless the bank has accepted. */
   reverse?(caller: CallingPage, why: Failure): Promise<unknown>;
@@ -151,6 +152,7 @@ async function afterFailure<Paid>(caller: CallingPage, plan: Plan<Paid>, step: S
 function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
   if (step === 'prepare') return 'debited';
   if (!isRefusal(error)) return 'unknown';
+  if (step === 'ask' && saidOutcome(error.message) === 'underWay') return 'unknown';
   return step === 'debit' ? 'refused' : 'debited';
 }
 

@@ -183,6 +183,7 @@ describe('once the money has been taken', () => {
       expect.objectContaining({ RESULT: 1 }),
     ],
     [zero, { msg: 'Barred.', ...zero }, `Barred. ${DEBITED}`, expect.objectContaining({ msg: 'Barred.' })],
+    [zero, { msg: 'Pending', ...zero }, `Pending. ${MAYBE_PAID}`, expect.objectContaining({ msg: 'Pending' })],
     [zero, new BankError('No connection.', false), `No connection. ${MAYBE_PAID}`, 'No connection.'],
     [zero, {}, `Please Contact to Administrator. ${MAYBE_PAID}`, expect.objectContaining({ code: 1 })],
     [

@@ -14,18 +14,22 @@ type Result = YesBillPayReply & DorePaymentRecord;
 export class YesBbpsTransactionPage extends ReceiptPage<Result> {
   private readonly language = inject(Language);
 
-  protected outcomeOf({ response, errorId, errorDesc, string2 }: Result, { resp, status }: BillStatus): ReceiptOutcome {
+  protected outcomeOf(
+    { response, errorId, errorDesc, string2 }: Result,
+    { resp, status, unknown }: BillStatus,
+  ): ReceiptOutcome {
     // A payment that has been reversed is not paid, whatever its code.
     const ok = response
       ? status !== 'N' && ['000', 'N000'].includes(textOf(response.responseCode))
       : errorId === 'ERR999';
+    const notPaid = unknown ? 'Status:In process' : 'Status: Not Paid';
     return {
       ok,
       failure: response?.responseReason ?? errorDesc,
       reference: response?.txnReferenceId ?? string2,
       lead: `Status:${textOf(errorDesc ?? resp)}`,
       amountLabel: 'Amount',
-      statusLine: this.language.text(ok ? 'Status: Bill Proccess Success' : 'Status: Not Paid'),
+      statusLine: this.language.text(ok ? 'Status: Bill Proccess Success' : notPaid),
     };
   }
 }
