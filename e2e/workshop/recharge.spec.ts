@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
-import { gatewayPage, payAtGateway } from '../support/gateway.ts';
+import { closeGateway, gatewayPage, payAtGateway } from '../support/gateway.ts';
 import { choosePlan, typeNumber } from '../support/recharge.ts';
 import { openFlow, readMessage, select, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
-import { expect, expectAccessible, expectOnTop, screenshot, test } from '../support/test.ts';
+import { atRest, expect, expectAccessible, expectOnTop, screenshot, test } from '../support/test.ts';
 
 const SAVINGS = '003011001011';
 const receipt = (page: Page) => page.locator('page-Axisbbps-transaction');
@@ -61,6 +61,21 @@ test('when the answer and the new balance are lost, the warning stands alone and
   await expect(form).not.toContainText('₹184,');
 });
 
+test('after a failed recharge the customer can leave while the new balance is still awaited', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100091');
+  const form = await choosePlan(page, 'Bank Acccount');
+  await form.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  await payBill(page).click();
+  await bank.fault('/api/quandimore/Get_TranAccount', 'late', { ms: 60_000 });
+  await typeOtp(page, bank);
+  await readMessage(page, 'The amount has been debited.');
+  await atRest(page);
+  await page.goBack();
+  await expect(form).toHaveCount(0);
+});
+
 test('a pending UPI payment stays on the page, and a wrong PIN recharges nothing', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await openFlow(page, 'Mobile recharge');
@@ -98,9 +113,30 @@ test('a card payment that follows a cancelled one is checked and recharged once'
   const [, second] = await bank.received('/api/axisbbps/EncryptRequest');
   await expect(receipt(page)).toContainText('Bill Payment Process Done.');
   await expect(receipt(page)).toContainText(second!.body.REQ_CLIENT_TRAN_REF_NO);
-  expect(await bank.received('/api/axisbbps/checkPGResponce')).toHaveLength(1);
+  const checks = await bank.received('/api/axisbbps/checkPGResponce');
+  expect(checks.filter(({ body }) => body.Reference_No === second!.body.REQ_CLIENT_TRAN_REF_NO)).toHaveLength(1);
   expect(await payments(bank)).toHaveLength(1);
 });
+
+for (const [when, lost] of Object.entries({ 'at once': 0, 'before the card could be charged again': 1 }))
+  test(`a card that was charged before the gateway was closed pays for its recharge ${when}`, async ({ phone }) => {
+    const { page, bank } = await phone('asha', { workshop: true });
+    await openFlow(page, 'Mobile recharge');
+    await typeNumber(page, '9811100077');
+    await choosePlan(page, 'CREDIT/ DEBIT');
+    await payBill(page).click();
+    await page.route('**/gateway/transactionPgResponse*', () => undefined); // the gateway's last page never comes
+    const charged = page.waitForRequest('**/gateway/transactionPgResponse*');
+    await gatewayPage(page).getByRole('button', { name: 'Pay' }).click();
+    await charged;
+    if (lost) await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');
+    await closeGateway(page);
+    if (lost) await payBill(page).click();
+
+    await expect(receipt(page)).toContainText('Bill Payment Process Done.');
+    expect(await bank.received('/api/axisbbps/EncryptRequest')).toHaveLength(1);
+    expect(await payments(bank)).toHaveLength(1);
+  });
 
 test('circles that failed to load are asked for again when the same operator is chosen', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });

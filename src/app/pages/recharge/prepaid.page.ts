@@ -30,6 +30,7 @@ import { action, latest, saving } from '../../core/action';
 import { withoutBalance } from '../../core/session/balances';
 import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
+import { type CallingPage, uncovered } from '../../core/server/api.service';
 import { nothingDone } from '../../core/server/bank-error';
 import { isSuccess, rowsOrNone } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
@@ -104,15 +105,15 @@ export class PrepaidPage extends Page implements OnInit {
     void this.nav.setRoot('BankAccountDetailsPage');
   }
 
-  private readonly Get_TranAccount = action(() => this.readAccounts());
+  private readonly Get_TranAccount = action(() => this.readAccounts(this));
 
   /** Also reads the balances again after a debit; the chosen account stays. */
-  private async readAccounts(): Promise<void> {
+  private async readAccounts(caller: CallingPage): Promise<void> {
     if (!this.bank) return;
     this.account.update(withoutBalance);
     this.accountList.update((rows) => rows.map(withoutBalance));
     const request = tranAccountsOf(this.userlogindata.loginInfo, this.bank);
-    const rows = rowsOrNone(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, this));
+    const rows = rowsOrNone(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, caller));
     if (!rows.length) return;
     this.accountList.set(rows);
     this.account.update((chosen) => rows.find((row) => row.ACCOUNT_NUMBER === chosen?.ACCOUNT_NUMBER) ?? rows[0]);
@@ -247,8 +248,9 @@ export class PrepaidPage extends Page implements OnInit {
 
   async Callback_Clear(result: SettledResult<BbpsDebitRequest, unknown>): Promise<void> {
     if (result.close) return this.nav.pop();
-    // Silent if it fails: "try after sometime" must not cover what has become of the money.
-    if (result.ending.ended !== 'paid') this.readAccounts().catch(() => undefined);
+    // Aside, so that the page can be used and left meanwhile. Silent if it fails: "try after sometime" must not cover
+    // what has become of the money.
+    if (result.ending.ended !== 'paid') this.readAccounts(uncovered(this)).catch(() => undefined);
     await this.show(this.authorising!, resultOf(result.ending));
   }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { CyberplatReply, RechargeRecordRequest } from '#contract';
 import { backgroundCaller, type Ending, type Plan, Settlement } from '../../controls/debit/settlement';
-import { Gateway } from '../../controls/gateway/gateway';
+import { Gateway, type GatewayCheck } from '../../controls/gateway/gateway';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { translated } from '../../core/format/language';
@@ -42,6 +42,14 @@ const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(
 const saysNothing = ({ msg, ERROR, RESULT }: CyberplatReply) =>
   !reasonAmong(msg) && [ERROR, RESULT].every((code) => /^0*$/.test(textOf(code).trim()));
 
+interface GatewayVisit extends GatewayCheck<unknown> {
+  /** What was to be paid for. */
+  purpose: string;
+}
+
+const purposeOf = ({ login, mobNo, operatorId, amount }: Recharge): string =>
+  [login.LOGIN_USER_ID, mobNo, operatorId, amount].join(' ');
+
 /** The ways to pay for a recharge. None of them ever sends a reversal. */
 @Injectable({ providedIn: 'root' })
 export class RechargePayments {
@@ -51,6 +59,8 @@ export class RechargePayments {
   private readonly hold = inject(Hold);
   private readonly nav = inject(Navigation);
   private readonly settlement = inject(Settlement);
+  /** The visits to the gateway whose result is not known. Their cards may have been charged. */
+  private readonly unread = new Set<GatewayVisit>();
 
   /** What follows once the money has been taken. `validated` is the session number of a validation made before. */
   plan(recharge: Recharge, reference: string, validated?: string): Plan {
@@ -145,6 +155,11 @@ export class RechargePayments {
 
   /** The validation first; then the card at the gateway, and the recharge. */
   async byCard(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
+    const purpose = purposeOf(recharge);
+    for (const visit of this.unread) {
+      const earlier = visit.purpose === purpose && (await this.resume(page, visit));
+      if (earlier) return earlier;
+    }
     const validated = await this.prepaidValidation(page, recharge);
     const merchants = await this.apiService.ask('/api/axisbbps/GetPGMerchant', { Pg_Keyword: 'CYBERPLAT' }, page);
     const merchant = listOf(requireSuccess(merchants).data).at(0);
@@ -157,11 +172,22 @@ export class RechargePayments {
     if (!customPayUrl) return void dialogs.alert('please enter a Url');
     if (!eURL) throw new BankError(CONTACT);
 
-    const plan = this.plan(recharge, pgRefNo, validated);
-    const outcome = await this.gateway.pay(page, { address: `${customPayUrl}?${eURL}`, reference: pgRefNo, plan });
+    const visit = { purpose, reference: pgRefNo, plan: this.plan(recharge, pgRefNo, validated) };
+    const outcome = await this.gateway.pay(page, { ...visit, address: `${customPayUrl}?${eURL}` });
     if (outcome.ended === 'settled') return resultOf(outcome.ending, pgRefNo);
     if (outcome.ended === 'unpaid') return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
-    return outcome.ended === 'unknown' ? outcome : undefined;
+    // The customer may have paid and closed the gateway before it had said so.
+    const result = outcome.ended === 'unknown' ? outcome : await this.resume(page, visit);
+    // A charge may take a moment to be known, so it is asked about again before the card could be charged twice.
+    if (!result || outcome.ended === 'unknown') this.unread.add(visit);
+    return result;
+  }
+
+  /** Makes the recharge if its card has been charged after all. Otherwise nothing is said: the gateway was only left. */
+  private async resume(page: CallingPage, visit: GatewayVisit): Promise<RechargeResult> {
+    const outcome = await this.gateway.checkAgain(page, visit);
+    if (outcome.ended !== 'unknown') this.unread.delete(visit);
+    return outcome.ended === 'settled' ? resultOf(outcome.ending, visit.reference) : undefined;
   }
 }
 
