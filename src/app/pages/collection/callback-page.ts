@@ -17,7 +17,7 @@ export function callbackRows(markup: string): PgCallbackRow[] | undefined {
   });
 }
 
-/** What to do about a page that has loaded. Our script runs only on the hosts that we know. */
+/** What to do at an address that was reached or has loaded. Our script runs only on the hosts that we know. */
 export function judgeAddress(address: string, trusted: (string | undefined)[]): 'read' | 'close' | undefined {
   if (!address.includes('CallBackResponse')) return address.includes('failure') ? 'close' : undefined;
   const origin = originOf(address);

@@ -51,9 +51,10 @@ describe('the statement', () => {
   }
 
   it('marks each card collection under "Payment" by its own reply', async () => {
-    const data = ['Success', 'Declined', 'TXN FAILED', 'Unsuccessful', 'Cancelled by user', 'Pending', null].map(
-      (RESPONSE) => ({ RESPONSE, TRANSAMT: 5 }),
-    );
+    const paid = ['Success', 'No error', 'Settled', null];
+    const failed = ['Declined', 'TXN FAILED', 'Unsuccessful', 'Not successful', 'Cancelled by user', 'Error', 'Expired', 'Denied']; // prettier-ignore
+    const waiting = ['Pending', 'Open', 'Timed out'];
+    const data = [...paid, ...failed, ...waiting].map((RESPONSE) => ({ RESPONSE, TRANSAMT: 5 }));
     const { toTab, element } = await statement(() => ({ data }));
     await toTab(4);
     const looks = [...element.querySelectorAll('statement-rows > button')]
@@ -62,7 +63,11 @@ describe('the statement', () => {
         row.querySelector('status-mark')!.className.replace('small', '').trim(),
         !!row.querySelector('.debit'),
       ]);
-    expect(looks).toEqual([['', false], ...Array(4).fill(['failed', true]), ['waiting', false], ['', false]]); // prettier-ignore
+    expect(looks).toEqual([
+      ...paid.map(() => ['', false]),
+      ...failed.map(() => ['failed', true]),
+      ...waiting.map(() => ['waiting', false]),
+    ]);
   });
 
   it('gives a declined card collection the cross in its details too', async () => {
@@ -114,16 +119,19 @@ describe('the statement', () => {
   });
 
   it.each([
-    ['Record not Found.', false],
-    ['No connection.', true],
-  ])('after "%s" the list stays: %s', async (message, stays) => {
-    const { page, after, read, sent } = await statement(({ fromdate }) =>
-      fromdate ? new BankError(message) : entry('Tea'),
-    );
-    await after(() => page['step']('1/Jan/2026', -1));
-    expect(sent()[1]).toMatchObject({ fromdate: '31/Dec/2025', uptodate: '31/Dec/2025' });
-    expect(read().includes('Tea')).toBe(stays);
-  });
+    ['Record not Found.', true],
+    ['No connection.', false],
+  ])(
+    'after "%s" no entry of another day stands under the new one; the day is called empty: %s',
+    async (message, empty) => {
+      const { page, after, read, sent } = await statement(({ fromdate }) =>
+        fromdate ? new BankError(message) : entry('Tea'),
+      );
+      await after(() => page['step']('1/Jan/2026', -1));
+      expect(sent()[1]).toMatchObject({ fromdate: '31/Dec/2025', uptodate: '31/Dec/2025' });
+      expect([read().includes('Tea'), read().includes('No Record Available')]).toEqual([false, empty]);
+    },
+  );
 });
 
 it('the gateway filter returns the marked row although it was not tapped', async () => {

@@ -1,4 +1,5 @@
 import type { CollectionStatementRow } from '#contract';
+import { saidOutcome } from '../../controls/debit/said-outcome';
 import { textOf } from '../../core/format/texts';
 
 /** What each tab of the statement asks for, and how it shows its entries. */
@@ -23,9 +24,8 @@ export type StatementTab = (typeof TABS)[number];
 
 /** The tab's mark. In a tab that mixes outcomes the entry's own reply decides: a shopkeeper goes by the mark. */
 export function markOf(tab: StatementTab | undefined, { RESPONSE }: CollectionStatementRow): string | undefined {
-  if (tab?.mixed && /declin|fail|reject|unsuccess|cancel/i.test(textOf(RESPONSE))) return 'failed';
-  if (tab?.mixed && /pending|open|initiat|in process|processing|await/i.test(textOf(RESPONSE))) return 'waiting';
-  return tab?.mark;
+  const said = tab?.mixed && saidOutcome(textOf(RESPONSE));
+  return said ? { failed: 'failed', underWay: 'waiting' }[said] : tab?.mark;
 }
 
 export const DATE_FORM = 'dd MMM yyyy H:mm';

@@ -141,12 +141,12 @@ export class StatementPage extends Page implements OnInit {
   }
 
   private getdata(): void {
+    this.Statementdata.set(undefined); // the earlier entries must not outlast a lost answer to the new choice
     void this.GetStatementInfo({ ...this.request(), ...this.ids() }, false);
   }
 
   protected changeWillSlide(position: number): void {
     if (position === this.tabs()) return;
-    this.Statementdata.set(undefined);
     this.tabs.set(position);
     this.getdata();
   }
