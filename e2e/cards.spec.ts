@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn, readMessage, tap, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, expectOnTop, screenshot, test } from './support/test.ts';
 
 async function openCards(page: Page): Promise<void> {
   await logIn(page);
@@ -54,6 +54,29 @@ test('a debit card reads blocked only when the bank has blocked it', async ({ ph
   await process();
   await tap(page, 'ATM Card');
   await expect(toggle).toHaveText('Your Card is Active');
+});
+
+test('a card that may have been blocked is read again after the warning, and back is free meanwhile', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('asha');
+  page.on('dialog', (question) => question.accept());
+  await openCards(page);
+  await tap(page, 'ATM Card');
+  await page.locator('page-atmcard ion-toggle').first().click();
+  await page.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  await tap(page, 'Process');
+  await bank.fault('/api/quandimore/Authorize', 'lostAfter');
+  await typeOtp(page, bank);
+  await readMessage(page, 'Your request may have been carried out.');
+  await bank.fault('/api/quandimore/Get_CardAcDetails', 'late', { ms: 60_000 });
+  await tap(page, 'Cancel');
+  await expectOnTop(page, 'Your request may have been carried out.');
+  expect(await bank.received('/api/quandimore/Get_CardAcDetails')).toHaveLength(1);
+  await readMessage(page, 'Your request may have been carried out.');
+  await expect.poll(() => bank.received('/api/quandimore/Get_CardAcDetails')).toHaveLength(2);
+  await page.goBack();
+  await expect(page.locator('page-atmcard')).toHaveCount(0);
 });
 
 test('the status and the limits of a card are changed at the card switch', async ({ phone }) => {

@@ -12,7 +12,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action } from '../../../core/action';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
-import { BankError } from '../../../core/server/bank-error';
+import { BankError, MAYBE_DONE, sentences } from '../../../core/server/bank-error';
 import { dialogs } from '../../../device/dialogs';
 import { CardFaceComponent } from './card-face.component';
 import { CardList, cardListOf } from './card-list';
@@ -109,10 +109,17 @@ export class AtmcardPage extends Page implements OnInit {
   Callback_Clear(result: OtpResult): void {
     this.tpin.set('');
     if (result.close) {
-      if (result.unknown) void this.cards.GetCardDet(); // the bank may have changed the card
+      if (result.unknown) void this.readAgain();
       return;
     }
     void this.alertCtrl.showToastBottom(SAVED);
     void this.nav.pop();
+  }
+
+  /** The bank may have changed the card. Read once the warning on the screen is closed, so that no failure covers it. */
+  private async readAgain(): Promise<void> {
+    this.cards.Items.set([]);
+    await this.alertCtrl.showToastBottom(sentences(MAYBE_DONE));
+    if (!this.life.destroyed) await this.cards.GetCardDet();
   }
 }

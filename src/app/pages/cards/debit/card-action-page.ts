@@ -61,14 +61,25 @@ export abstract class CardActionPage extends Page implements OnInit {
       return true;
     } catch (error) {
       if (isRefusal(error) || !this.readSwitch) throw error;
-      // Afterwards, so that a failing look-up does not cover the warning.
-      void this.alertCtrl.showToastBottom(savingFailure(error)).then(() => this.readAgain());
+      this.readAfter(savingFailure(error));
       return false;
     }
   }
 
-  protected readAgain(): void {
-    if (!this.life.destroyed) void this.GetAccDetails();
+  /**
+   * Reads the card again once the customer has closed this message about a change. Not before: a failing look-up would
+   * cover the message, and a slow one would count as part of the change and keep him on the page.
+   */
+  protected readAfter(message: string): void {
+    this.forget();
+    void this.alertCtrl.showToastBottom(message).then(() => {
+      if (!this.life.destroyed) void this.GetAccDetails();
+    });
+  }
+
+  /** Drops what may no longer be true, whether or not the new state can be read. */
+  protected forget(): void {
+    this.CustItems.set(undefined);
   }
 
   protected async leave(): Promise<void> {

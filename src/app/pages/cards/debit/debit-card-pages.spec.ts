@@ -138,6 +138,22 @@ describe('an action on a card', () => {
     expect(read()).toContain('Your Card status is Locked Card');
   });
 
+  it.each<[string, Type<CardActionPage>, string]>([
+    ['status', GpChangeStatusPage, 'Normal Card'],
+    ['international usage', GpUpdateIntUsgPage, 'Active'],
+    ['contactless usage', GpUpdateContactlessUsagePage, 'Unabled'],
+  ])('neither shows nor acts on the old %s when a change and the new details are lost', async (_, type, old) => {
+    const details: object[] = [known];
+    const query = { result: { status: type === GpChangeStatusPage ? 'NM' : 'Y' }, cursor1: [{}] };
+    const { act, page, read, tap } = await showAction(type, { details, query, change: new BankError('Lost.', false) });
+    expect(read()).toContain(old);
+    if (page instanceof GpChangeStatusPage) page['selectCardStat'].set('LC');
+    details.pop();
+    await act();
+    expect(read()).not.toContain(old);
+    await expect(tap(page.row.button.trim())).rejects.toThrow('to tap');
+  });
+
   it.each([
     [{ cursor1: [] }, ['No Record Found']],
     [{ result: { status: 'Y' } }, []],

@@ -70,12 +70,11 @@ export class GpChangeStatusPage extends CardActionPage {
     if (code === this.current()) throw new BankError('Please select the other change card status');
     if (!(await this.change(this.row, 'Do you want to change status of card ?', { Field_2: code }))) return;
     this.selectCardStat.set('');
-    this.readAgain();
+    this.readAfter(this.row.done);
   });
 
-  /** The old status may no longer be true, whether or not the new one can be read. */
-  protected override readAgain(): void {
+  protected override forget(): void {
     this.current.set('');
-    super.readAgain();
+    super.forget();
   }
 }

@@ -35,6 +35,11 @@ export class GpUpdateIntUsgPage extends CardActionPage {
     else void this.alertCtrl.showToastBottom('International Usage status not found');
   }
 
+  protected override forget(): void {
+    this.cardActive.set(undefined);
+    super.forget();
+  }
+
   private show(flag: unknown): void {
     this.cardActive.set(flag === 'Y' ? 'Active' : 'Inactive');
   }

@@ -102,6 +102,11 @@ export class GpUpdateLimitPage extends CardActionPage {
     else void this.alertCtrl.showToastBottom('No Record Found');
   }
 
+  protected override forget(): void {
+    this.limits.set(undefined);
+    super.forget();
+  }
+
   protected set(name: keyof LimitFields, text: string): void {
     this.limits.update((limits) => limits && { ...limits, [name]: text });
   }
