@@ -65,9 +65,16 @@ describe('the biller picker', () => {
   });
 
   it('falls back to the whole list when the last consumer is deleted', async () => {
-    const { tap, read } = await recents(['111']);
+    const { tap, read, element, asked } = await recents(['111']);
+    const push = asked.push.bind(asked);
+    const partOfSaving: boolean[] = [];
+    vi.spyOn(asked, 'push').mockImplementation((request) => {
+      partOfSaving.push(TestBed.inject(Hold).isSaving(element));
+      return push(request);
+    });
     await tap('Delete');
     expect(read()).toBe('Electricity Gram Urja');
+    expect(partOfSaving).toEqual([true, false, false, false]); // he can go back while the lists are read
   });
 
   it('says so when a consumer cannot be deleted', async () => {

@@ -120,7 +120,11 @@ export class BillerPicker<Row extends ListedBiller> {
 
   async clearHistory(consumer: BbpsLinkedConsumerRow): Promise<void> {
     const question = this.source.unlinkQuestion;
-    if (!question || dialogs.confirm(question)) await this.BBPS_AcLink(this.chosen()!.biller, consumer);
+    if (question && !dialogs.confirm(question)) return;
+    const { biller } = this.chosen()!;
+    await this.BBPS_AcLink(biller, consumer);
+    // Not as a part of the deletion, which keeps the customer here until all of it has been answered.
+    if (!this.chosen()?.consumers.includes(consumer)) await this.get_BbpsList(biller);
   }
 
   raiseComplaint(billItem: BbpsLinkedTranRow): void {
@@ -149,7 +153,6 @@ export class BillerPicker<Row extends ListedBiller> {
     this.chosen.update(
       (chosen) => chosen && { ...chosen, consumers: chosen.consumers.filter((row) => row !== consumer) },
     );
-    await this.get_BbpsList(biller);
   });
 
   private async get_BbpsTran(): Promise<void> {
