@@ -1,5 +1,5 @@
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
-import { logIn, readMessage, tap, typePin } from './support/steps.ts';
+import { logIn, readMessage, select, tap, typePin } from './support/steps.ts';
 
 const loading = [
   '/api/quandimore/Profile_Info',
@@ -120,6 +120,11 @@ test('a phone that is never idle shows everything too', async ({ phone, context 
   await expect(page.getByRole('button', { name: 'Forgot Password' })).toBeVisible();
   await logIn(page);
   await expect(page.getByRole('button', { name: 'Fund Transfer' })).toBeVisible();
+  await tap(page, 'Loan Application');
+  await expect(page.getByRole('heading', { name: 'WITNESS DETAILS' })).toBeVisible();
+  await tap(page, 'Back');
+  await tap(page, 'Standing Instruction');
+  await select(page, 'Transfer Day', '31');
 });
 
 test('a mouse pulls the accounts aside, as a finger does', async ({ phone }) => {

@@ -25,7 +25,10 @@ import { statusBar } from '../../../device/status-bar';
 import { LoanApplicationForm, LoanField } from './loan-form';
 import { LoanRequests } from './loan-requests';
 
-/** Only the deferred cards use these. In a list they come with the page, and no lost file leaves half a form. */
+/**
+ * Used only in the deferred cards. Named through a list, so that the compiler loads them with the page: a lost file must
+ * not leave half a form.
+ */
 const LOWER_PARTS = [FieldButtonComponent, StatusMarkComponent] as const;
 
 /** The application for a loan, with two guarantors who have agreed and two witnesses. */
