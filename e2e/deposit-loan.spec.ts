@@ -151,9 +151,8 @@ test('a loan is applied for with two guarantors who have agreed', async ({ phone
       await readMessage(page, 'One of the A/c of selected guarenter is NPA');
       await expect(modal.getByLabel('Mobile number')).toHaveValue('');
     }
-    await fill(modal, { gmobile, gdesignation: 'Teacher' });
-    await expect(modal).toContainText(name);
-    await tap(modal, 'Submit');
+    await fill(modal, { gdesignation: 'Teacher', gmobile });
+    await tap(modal, 'Submit'); // at once: the number is looked up meanwhile
     await readMessage(page, `We have sent Otp to ${gmobile}`);
     await fill(modal, { otp: await bank.lastOtp() });
     if (name === 'Nikhil Joshi') await screenshot(page, 'guarantor');

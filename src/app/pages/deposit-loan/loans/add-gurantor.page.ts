@@ -48,6 +48,7 @@ export class AddGurantorPage extends ModalPage<GuarantorEntry> {
   /** Counts the changes of the number. A reply counts only while the number that it is about stands unchanged. */
   private changes = 0;
   private lookedUp = 0;
+  private lookUp?: Promise<void>;
 
   /** Another number is another person: nothing of the one before may confirm him. */
   protected setMobile(number: string): void {
@@ -61,10 +62,13 @@ export class AddGurantorPage extends ModalPage<GuarantorEntry> {
     this.otpDebtId = '';
   }
 
+  /** Looks each number up once. Resolves when its answer is there. */
   protected async getCustomerDetails(): Promise<void> {
-    if (this.changes === this.lookedUp || !this.gmobile()) return;
-    this.lookedUp = this.changes;
-    await this.findGuarantor();
+    if (this.changes !== this.lookedUp && this.gmobile()) {
+      this.lookedUp = this.changes;
+      this.lookUp = this.findGuarantor();
+    }
+    await this.lookUp;
   }
 
   private readonly findGuarantor = latest({
@@ -84,6 +88,8 @@ export class AddGurantorPage extends ModalPage<GuarantorEntry> {
 
   protected readonly Submit = action(async () => {
     const { changes } = this;
+    await this.getCustomerDetails(); // a tap on Submit right after the number comes before its answer
+    if (changes !== this.changes) return;
     const request = { Client_Mst_ID: this.gcustId(), Mobile_Number: this.gmobile() };
     const ready = await this.checks.pass([
       ['gmobile', !request.Client_Mst_ID, 'Please enter mobile number'],
