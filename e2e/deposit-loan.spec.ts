@@ -78,8 +78,8 @@ test('a fixed deposit is opened, and its advice printed', async ({ phone }) => {
   await expect(dashboard).toContainText('174250.75');
 });
 
-test('a deposit that opens while the network goes is told in a sentence', async ({ phone }) => {
-  const { page, bank } = await phone('asha');
+/** From the login to the OTP for a fixed deposit. */
+async function confirmDeposit(page: Page): Promise<Locator> {
   await logIn(page);
   await tap(await fillDeposit(page), 'Next');
   await page.locator('page-FDRDAccountSchemeModel .card').filter({ hasText: '₹ 14,322.61' }).click();
@@ -88,7 +88,12 @@ test('a deposit that opens while the network goes is told in a sentence', async 
   await pick(page, SAVINGS);
   await confirmation.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
   await tap(confirmation, 'Confirm');
+  return confirmation;
+}
 
+test('a deposit that opens while the network goes is told in a sentence', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await confirmDeposit(page);
   await page.route('**/Authorize', async (route) => {
     const response = await route.fetch();
     await page.context().setOffline(true);
@@ -97,6 +102,20 @@ test('a deposit that opens while the network goes is told in a sentence', async 
   });
   await typeOtp(page, bank);
   await readMessage(page, 'Your account has been opened. FD Account Number 003111001013.');
+});
+
+test('a customer whose deposit may have been opened can leave while the balance is read', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  page.on('dialog', (question) => void question.accept());
+  const confirmation = await confirmDeposit(page);
+  await bank.fault('/api/quandimore/Authorize', 'lostAfter');
+  await typeOtp(page, bank);
+  await readMessage(page, 'Your payment may have been made.');
+  await bank.fault('/api/quandimore/Get_Account', 'late', { ms: 60_000 });
+  await tap(confirmation.locator('otp-control'), 'Cancel');
+  await readMessage(page, 'Your payment may have been made.');
+  await tap(confirmation, 'Close');
+  await expect(confirmation).toHaveCount(0);
 });
 
 test('a recurring deposit is closed into the account that the customer has chosen', async ({ phone }) => {

@@ -56,10 +56,11 @@ describe('a standing order', () => {
   });
 
   it.each([
-    [{ close: 'F' }, '3301'],
-    [{ close: 'F', unknown: true }, 'No Record Available'],
-  ] as const)('whose deletion ends with %o leaves a list that reads %s', async (result, text) => {
-    const list = { cursor1: [{ STANDING_ORD_DET_ID: 3301 } as StandingOrderRow] };
+    [{ close: 'F' }, {}, '3301'],
+    [{ close: 'F', unknown: true }, {}, 'No Record Available'],
+    [{ close: 'F', unknown: true }, { msg: 'Closed for the day' }, 'Submit'],
+  ] as const)('whose deletion ends with %o leaves, after %j, a list that reads %s', async (result, reply, text) => {
+    const list = { msg: 'SUCCESS', cursor1: [{ STANDING_ORD_DET_ID: 3301 } as StandingOrderRow] };
     const { page, alerts, read, settled, tap } = await showPage(StandingOrderTransactionDetPage, {
       session: { FRACAllDetails: [first] },
       bank: { '/api/quandimore/Standing_Order_Det_Report': list },
@@ -68,7 +69,7 @@ describe('a standing order', () => {
     await settled();
     await tap('Submit');
     await settled();
-    list.cursor1 = [];
+    Object.assign(list, { cursor1: [] }, reply);
     page.Callback_Clear(result);
     await settled();
     expect([read(), alerts]).toEqual([expect.stringContaining(text), []]);

@@ -10,9 +10,10 @@ import { AccountFieldComponent } from '../../controls/field/account-field.compon
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { action, latest } from '../../core/action';
 import { bankUser } from '../../core/session/bank-identity';
 import { dateAsRead } from '../../core/format/dates';
+import { uncovered } from '../../core/server/api.service';
 import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';
 import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';
@@ -61,10 +62,23 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
   protected readonly showTransction = action(async () => {
     const Account_Number = this.FromAccountNumber();
     if (!(await this.checks.pass([['account', !Account_Number, 'Select Account Number.']]))) return;
-    const request = { ...bankUser(this.userlogindata, this.CBS), ...phonePlaceholders, Account_Number };
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/Standing_Order_Det_Report', request, this));
-    requireNoRefusal(rows[0]);
-    if (Account_Number === this.FromAccountNumber()) this.TransactionArray.set(rows);
+    await this.readOrders(Account_Number);
+  });
+
+  private readonly readOrders = latest<[Account_Number: string, after?: 'deletion'], StandingOrderRow[] | undefined>({
+    ask: async (Account_Number, after) => {
+      const request = { ...bankUser(this.userlogindata, this.CBS), ...phonePlaceholders, Account_Number };
+      const caller = after ? uncovered(this) : this;
+      const orders = this.apiService.ask('/api/quandimore/Standing_Order_Det_Report', request, caller).then((reply) => {
+        const rows = requireRows(reply);
+        requireNoRefusal(rows[0]);
+        return rows;
+      });
+      // Then it is silent: the customer is reading how the deletion has ended.
+      return after ? orders.catch(() => undefined) : orders;
+    },
+    take: (rows) => this.TransactionArray.set(rows),
+    stillWanted: (Account_Number) => Account_Number === this.FromAccountNumber(),
   });
 
   protected readonly DeleteTransactionItem = action(async (row: StandingOrderRow) => {
@@ -79,7 +93,7 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
     if (result.close && !result.unknown) return;
     this.TransactionArray.set(undefined); // an order that may be gone must not stay listed when the listing fails
     if (!result.close) void this.alertCtrl.showToastBottom(result.RESP?.RESPONSE_MESSAGE || 'Success');
-    void this.showTransction();
+    void this.readOrders(this.FromAccountNumber(), 'deletion');
   }
 
   protected Callbak_Clear(): void {

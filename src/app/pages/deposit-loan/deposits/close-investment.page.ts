@@ -17,6 +17,7 @@ import { DayPipe } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
 import { Page } from '../../../core/page';
+import { CallingPage, uncovered } from '../../../core/server/api.service';
 import { requireFirstRow, requireRows } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { RatePipe } from '../figures';
@@ -63,18 +64,21 @@ export class CloseInvestmentPage extends Page implements OnInit {
   }
 
   protected AccountType(kind: Kind): void {
-    if (kind === this.acType()) return;
+    if (kind === this.acType() && this.accountlist()) return;
     this.acType.set(kind);
     void this.Get_AccountList();
   }
 
-  private readonly Get_AccountList = latest({
-    ask: () => {
+  private readonly Get_AccountList = latest<[after?: 'closing'], AccountRecord[] | undefined>({
+    ask: (after) => {
       this.accountlist.set(undefined);
       const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, 'N'), AcKeyword: this.acType() };
-      return this.apiService.ask('/api/quandimore/Get_Account', request, this);
+      const caller: CallingPage = after ? uncovered(this) : this;
+      const rows = this.apiService.ask('/api/quandimore/Get_Account', request, caller).then(requireRows);
+      // Then it is silent: the customer is reading how the closing has ended.
+      return after ? rows.catch(() => undefined) : rows;
     },
-    take: (reply) => this.accountlist.set(requireRows(reply).map((row) => ({ ...row }))),
+    take: (rows) => this.accountlist.set(rows?.map((row) => ({ ...row }))),
   });
 
   /** The account for the proceeds, the closing figures with the TPIN, then the OTP. */
@@ -117,7 +121,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
 
   Callback_Clear(result: DebitResult<DepositPrematurityRequest>): void {
     if (result.close && !result.unknown) return;
-    void this.Get_AccountList(); // after an unanswered closing too: the list tells whether it was made
+    void this.Get_AccountList('closing'); // after an unanswered closing too: the list tells whether it was made
     if (!result.close) void this.alertCtrl.showToastBottom(result.RESP.RESPONSE_MESSAGE || this.language.text(CLOSED));
   }
 }

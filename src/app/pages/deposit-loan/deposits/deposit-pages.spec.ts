@@ -221,6 +221,17 @@ describe('closing a deposit', () => {
     expect(asked).toHaveLength(2);
   });
 
+  it('lays no failure of that reading over the warning, and reads again at a tap', async () => {
+    const { page, alerts, settled, element, read } = await show({});
+    vi.spyOn(TestBed.inject(ApiService), 'ask').mockRejectedValueOnce(new BankError('No line', false));
+    page.Callback_Clear({ close: 'F', unknown: true });
+    await settled();
+    expect([alerts, read()]).toEqual([[], expect.not.stringContaining('FD1')]);
+    element.querySelector<HTMLElement>('ion-segment-button')!.click();
+    await settled();
+    expect(read()).toContain('FD1');
+  });
+
   it('lists only what was asked for last', async () => {
     const { page } = await show({});
     const late: ((reply: never) => void)[] = [];

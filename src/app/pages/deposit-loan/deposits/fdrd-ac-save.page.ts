@@ -22,6 +22,7 @@ import { DayPipe } from '../../../core/format/dates';
 import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe, isAboveZero } from '../../../core/format/money';
 import { ModalPage } from '../../../core/page';
+import { uncovered } from '../../../core/server/api.service';
 import { NoSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { MEDIUM_DATE, QuotedAmountPipe, RatePipe } from '../figures';
@@ -132,9 +133,9 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
 
   async Callback_Clear(result: DebitResult<DepositOpeningRequest>): Promise<void> {
     if (result.close) {
-      // Silent if it fails: the customer is reading the warning.
+      // Not waited for, and silent if it fails: the customer is reading the warning, and may want to leave.
       if (result.unknown)
-        await renewBalance(this.FromAccDetails, () => this.transfers.debitAccounts(this).catch(() => []));
+        void renewBalance(this.FromAccDetails, () => this.transfers.debitAccounts(uncovered(this)).catch(() => []));
       return;
     }
     this.opened = true;
