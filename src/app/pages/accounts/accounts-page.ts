@@ -4,7 +4,7 @@ import { action } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
 import { isSuccess } from '../../core/server/replies';
-import { miniStatementOf } from './statement-requests';
+import { miniStatementOf, recentEntries } from './statement-requests';
 
 /** A page that can ask for the customer's accounts of one kind, and for the recent transactions of the first one. */
 @Directive()
@@ -26,6 +26,6 @@ export abstract class AccountsPage extends Page {
     const account = this.accountlist()?.[0];
     if (!account) return;
     const request = miniStatementOf(this.userlogindata, account);
-    this.Items.set((await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this)).cursor1);
+    this.Items.set(recentEntries(await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this)));
   });
 }

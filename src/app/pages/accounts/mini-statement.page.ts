@@ -8,7 +8,7 @@ import { DayPipe } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { isShown } from './statement-lines.component';
-import { miniStatementOf } from './statement-requests';
+import { miniStatementOf, recentEntries } from './statement-requests';
 
 /** The recent transactions of an account from the older account list, with the balance after each. */
 @Component({
@@ -60,7 +60,7 @@ export class MiniStatementPage extends Page implements OnInit {
 
   private readonly GetMiniStatement = action(async () => {
     const request = miniStatementOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
-    this.Items.set((await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this)).cursor1);
+    this.Items.set(recentEntries(await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this)));
   });
 
   /** No button of the page asks for help. */

@@ -21,6 +21,7 @@ import {
   emailStatementOf,
   miniStatementOf,
   partOf,
+  recentEntries,
   StatementAccount,
   statementOf,
   StatementRange,
@@ -67,8 +68,8 @@ export abstract class StatementBase extends Page implements OnInit {
     this.isStatement.set(false);
     try {
       const request = miniStatementOf(this.userlogindata, this.account(), this.bank?.());
-      const { cursor1 } = await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this);
-      if (cursor1.length) this.Items.set(cursor1);
+      const entries = recentEntries(await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this));
+      if (entries.length) this.Items.set(entries);
     } finally {
       this.isStatement.set(true);
     }

@@ -10,7 +10,14 @@ import type {
 } from '#contract';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { BankError } from '../../core/server/bank-error';
-import { isApproved, isRefusing, isSuccess, refusalAmong, saysNoRecord } from '../../core/server/replies';
+import {
+  isApproved,
+  isRefusing,
+  isSuccess,
+  refusalAmong,
+  requireRecord,
+  saysNoRecord,
+} from '../../core/server/replies';
 import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
@@ -65,6 +72,12 @@ export const emailStatementOf = (
   To_Date: toDate,
   Customer_Id: CUSTOMER_ID ?? '',
 });
+
+/** The entries of a mini statement. A first row without a number may be a refusal, which is thrown. */
+export function recentEntries(reply: RowsResponse<StatementLineRecord>): StatementLineRecord[] {
+  if (reply.cursor1[0]?.SRNO == null) requireRecord(reply);
+  return reply.cursor1;
+}
 
 /** What the bank gives for one request: entries, or none and the words for that. */
 export interface StatementPart {

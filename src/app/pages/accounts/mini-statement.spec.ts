@@ -1,0 +1,24 @@
+import { TestBed } from '@angular/core/testing';
+import type { AccountRecord } from '#contract';
+import { REFUSING, showPage } from '../../core/testing/show-page';
+import { MiniStatementPage } from './mini-statement.page';
+import { NewministatementPage } from './newministatement.page';
+
+const entry = { SRNO: 0, PARTICULAR: 'Rent', RESPONSE_CODE: '91' };
+
+it.each([
+  [REFUSING, ['Core system down'], 0],
+  [{ msg: 'Not now', cursor1: [] }, ['Not now'], 0],
+  [{ cursor1: [] }, [], 0],
+  [{ cursor1: [entry as never] }, [], 1],
+])('the recent transactions in %j are read as %j and %i entries', async (reply, messages, entries) => {
+  for (const page of [MiniStatementPage, NewministatementPage]) {
+    const { alerts, element, settled } = await showPage<MiniStatementPage | NewministatementPage>(page, {
+      params: { AccountDetails: { ACCOUNT_NUMBER: '111' } as AccountRecord },
+      bank: { '/api/quandimore/Get_MiniStatement': reply },
+    });
+    await settled();
+    expect([alerts, element.querySelectorAll('li').length]).toEqual([messages, entries]);
+    TestBed.resetTestingModule();
+  }
+});
