@@ -66,14 +66,16 @@ test('a locked transaction PIN is unlocked with an OTP', async ({ phone }) => {
 });
 
 test('the application speaks the language that the customer chooses, also after the next login', async ({ phone }) => {
-  const { page } = await phone('asha');
+  const { page, bank } = await phone('asha');
   await logIn(page);
   await openSetting(page, 'Change Language');
   await page.getByRole('button', { name: 'Submit' }).click();
   await readMessage(page, 'Select different language');
   await page.getByRole('radio', { name: 'मराठी' }).click();
   await expectAccessible(page);
+  await bank.fault('/api/quandimore/SaveLanguage', 'late', { ms: 2000 });
   await page.getByRole('button', { name: 'Submit' }).click();
+  await page.goBack(); // must not part the application from what the bank has stored
   await readMessage(page, 'Language Change Successfully');
   await page.getByRole('button', { name: 'Menu' }).click();
   await expect(page.getByRole('button', { name: 'भाषा बदला' })).toBeVisible();

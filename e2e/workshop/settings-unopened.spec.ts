@@ -26,7 +26,9 @@ test('the fingerprint login can be switched on, and off again', async ({ phone }
   await expectAccessible(page);
   await screenshot(page, 'fingerprint');
   for (const answer of ['Y', 'N']) {
+    await bank.fault('/api/quandimore/ActivateFingureprint', 'late', { ms: 1000 });
     await page.getByRole('button', { name: 'Proceed' }).dblclick();
+    await page.goBack();
     await readMessage(page, 'Fingureprint data update successfully.');
     const requests = await bank.received('/api/quandimore/ActivateFingureprint');
     expect(requests.at(-1)?.body.Enable_Flag).toBe(answer);

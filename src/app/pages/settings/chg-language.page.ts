@@ -5,7 +5,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { saving } from '../../core/action';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
@@ -33,7 +33,7 @@ export class ChgLanguagePage extends Page {
   private readonly texts = inject(Language);
   protected readonly language = signal(this.userlogindata.loginInfo.CLIENT_LANGUAGE);
 
-  protected readonly saveLanguage = action(async () => {
+  protected readonly saveLanguage = saving(async () => {
     const CLIENT_LANGUAGE = this.language();
     const { loginInfo, beforeLoginInfo } = this.userlogindata;
     if (!CLIENT_LANGUAGE) return void this.alertCtrl.showToastBottom(this.texts.text('Select Language'));

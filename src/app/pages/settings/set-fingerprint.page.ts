@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { saving } from '../../core/action';
 import { Page } from '../../core/page';
 
 /** Tells the bank whether the customer wants to log in with his fingerprint. */
@@ -37,7 +37,7 @@ import { Page } from '../../core/page';
 export class SetFingerprintPage extends Page {
   protected readonly fPrintFlag = this.userlogindata.loginInfo.fPrintFlag;
 
-  protected readonly UpdateFingurePrint = action(async () => {
+  protected readonly UpdateFingurePrint = saving(async () => {
     const Enable_Flag = this.fPrintFlag === 'Y' ? 'N' : 'Y';
     const request = {
       Client_Mst_Id: this.userlogindata.loginInfo.CLIENT_MST_ID,
