@@ -55,18 +55,40 @@ test('a phone without network says so, and goes on once there is one', async ({ 
   await expect(login(page)).toBeVisible();
 });
 
-test('a start that loses the bank and its own files can be tried again', async ({ phone, context }) => {
-  await context.route('**/CheckDeviceNew', async (route) => {
-    await context.route('**/*.js', (file) => file.abort());
-    await route.abort();
+for (const [answer, text] of [
+  [undefined, 'Service unavailable, Please try after sometime.'],
+  [{ code: 0, msg: 'The bank is closed.' }, 'The bank is closed.'],
+] as const)
+  test(`a start that loses its own files can be tried again, and reads "${text}"`, async ({ phone, context }) => {
+    await context.route('**/CheckDeviceNew', async (route) => {
+      await context.route('**/*.js', (file) => file.abort());
+      await (answer ? route.fulfill({ json: answer }) : route.abort());
+    });
+    const { page } = await phone('asha');
+    const start = page.locator('page-first');
+    const refresh = start.getByRole('button', { name: 'Refresh' });
+    await expect(refresh).toBeVisible();
+    await expect(start).toContainText(text);
+
+    await context.unrouteAll();
+    await touch(refresh);
+    await expect(login(page)).toBeVisible();
   });
-  const { page } = await phone('asha');
+
+test('a client with several users gets the list of them after a start that lost its files', async ({
+  phone,
+  context,
+}) => {
+  await context.route('**/Inet_Client_Check', async (route) => {
+    await context.route('**/*.js', (file) => file.abort());
+    await route.continue();
+  });
+  const { page } = await phone('family');
   const refresh = page.getByRole('button', { name: 'Refresh' });
   await expect(refresh).toBeVisible();
-
-  await context.unrouteAll();
-  await touch(refresh);
-  await expect(login(page)).toBeVisible();
+  await context.unrouteAll({ behavior: 'ignoreErrors' });
+  await refresh.tap();
+  await expect(page.getByRole('button', { name: 'Zoya Khan' })).toBeVisible();
 });
 
 test('a phone whose location is off asks to turn it on', async ({ phone }) => {

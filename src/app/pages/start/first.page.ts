@@ -113,6 +113,11 @@ export class FirstPage extends Page implements AfterViewInit {
     void this.nav.prepare('InternetConnectionPage'); // without network it could not be fetched
   }
 
+  /** A deferred file that was lost is fetched again only by a new start. */
+  protected reload(): void {
+    location.reload();
+  }
+
   override onBack(): void {
     void this.alertCtrl.presentConfirm(this.language.text('Do you want to close app..?'));
   }
