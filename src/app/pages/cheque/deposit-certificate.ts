@@ -25,7 +25,7 @@ const COLUMNS: Column[] = [
 /** The columns from here on stand under "Period". */
 const PERIOD = 9;
 
-/** A sum without figures, or with one that cannot be read, stays empty: the tax office must get no total too low. */
+/** Empty without figures, or with one that cannot be read: a total that is too low must not reach the tax office. */
 export function interestTotals(rows: DepositInterestRow[]) {
   const total = (...fields: ('PAYABLE_AMT' | 'ACCRUED_INT')[]): string => {
     const texts = rows.flatMap((row) => fields.map((field) => textOf(row[field]).trim()));
