@@ -118,24 +118,83 @@ test('a card payment that follows a cancelled one is checked and recharged once'
   expect(await payments(bank)).toHaveLength(1);
 });
 
-for (const [when, lost] of Object.entries({ 'at once': 0, 'before the card could be charged again': 1 }))
-  test(`a card that was charged before the gateway was closed pays for its recharge ${when}`, async ({ phone }) => {
+/** The card is charged, but the gateway's last page never comes, so the customer closes it. */
+async function closeChargedGateway(page: Page): Promise<void> {
+  await page.route('**/gateway/transactionPgResponse*', () => undefined);
+  const charged = page.waitForRequest('**/gateway/transactionPgResponse*');
+  await gatewayPage(page).getByRole('button', { name: 'Pay' }).click();
+  await charged;
+  await closeGateway(page);
+}
+
+/** The customer closes the gateway while the card is still being charged. The returned function ends the charge. */
+async function closeChargingGateway(page: Page): Promise<() => Promise<unknown>> {
+  const choice = '**/gateway/choice';
+  await page.route(choice, () => undefined);
+  const charging = page.waitForRequest(choice);
+  await gatewayPage(page).getByRole('button', { name: 'Pay' }).click();
+  const request = await charging;
+  const [url, data, headers] = [request.url(), request.postDataBuffer()!, await request.allHeaders()];
+  await closeGateway(page);
+  return () => page.request.post(url, { data, headers: { 'content-type': headers['content-type']! } });
+}
+
+async function expectPaidByCardOnly(page: Page, bank: BankProbe): Promise<void> {
+  await expect(receipt(page)).toContainText('Bill Payment Process Done.');
+  expect(await bank.received('/api/axisbbps/EncryptRequest')).toHaveLength(1);
+  expect(await bank.received('/api/quandimore/GetTranOTPRequest')).toEqual([]);
+  expect(await bank.received('/api/quandimore/tranUpireq')).toEqual([]);
+  expect(await payments(bank)).toHaveLength(1);
+}
+
+test('a card that was charged before the gateway was closed pays for its recharge at once', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100077');
+  await choosePlan(page, 'CREDIT/ DEBIT');
+  await payBill(page).click();
+  await closeChargedGateway(page);
+  await expectPaidByCardOnly(page, bank);
+});
+
+test('a card that is charged just after the gateway was closed pays in place of the account', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100077');
+  const form = await choosePlan(page, 'CREDIT/ DEBIT');
+  await payBill(page).click();
+  const charge = await closeChargingGateway(page);
+  await expect.poll(() => bank.received('/api/axisbbps/checkPGResponce')).toHaveLength(1);
+  await atRest(page);
+  await expect(page.locator('ion-alert, ion-toast')).toHaveCount(0);
+  await charge();
+
+  await form.getByRole('radio', { name: 'Bank Acccount' }).click();
+  await payBill(page).click();
+  await expectPaidByCardOnly(page, bank);
+});
+
+for (const [way, leaveGateway] of Object.entries({
+  'CREDIT/ DEBIT': payAtGateway,
+  'Bank Acccount': closeChargedGateway,
+  UPI: closeChargedGateway,
+}))
+  test(`while nobody knows whether the card was charged, "${way}" takes no money`, async ({ phone }) => {
     const { page, bank } = await phone('asha', { workshop: true });
     await openFlow(page, 'Mobile recharge');
     await typeNumber(page, '9811100077');
-    await choosePlan(page, 'CREDIT/ DEBIT');
+    const form = await choosePlan(page, 'CREDIT/ DEBIT');
     await payBill(page).click();
-    await page.route('**/gateway/transactionPgResponse*', () => undefined); // the gateway's last page never comes
-    const charged = page.waitForRequest('**/gateway/transactionPgResponse*');
-    await gatewayPage(page).getByRole('button', { name: 'Pay' }).click();
-    await charged;
-    if (lost) await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');
-    await closeGateway(page);
-    if (lost) await payBill(page).click();
+    await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');
+    await leaveGateway(page);
+    await readMessage(page, 'Your payment may have been made.');
 
-    await expect(receipt(page)).toContainText('Bill Payment Process Done.');
-    expect(await bank.received('/api/axisbbps/EncryptRequest')).toHaveLength(1);
-    expect(await payments(bank)).toHaveLength(1);
+    await form.getByRole('radio', { name: way }).click();
+    await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');
+    await payBill(page).click();
+    await readMessage(page, 'Your payment may have been made.');
+    await payBill(page).click();
+    await expectPaidByCardOnly(page, bank);
   });
 
 test('circles that failed to load are asked for again when the same operator is chosen', async ({ phone }) => {

@@ -214,6 +214,8 @@ export class PrepaidPage extends Page implements OnInit {
       amount: form.txtAmount(),
       remarks: form.remarks,
     };
+    const resumed = await this.payments.resume(this, recharge);
+    if (resumed) return this.show(recharge, resumed);
     await (this.segment() === 'bank' ? this.Get_TranOTPProcess(recharge) : this.payElsewhere(recharge));
   });
 

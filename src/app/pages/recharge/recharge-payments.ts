@@ -59,8 +59,33 @@ export class RechargePayments {
   private readonly hold = inject(Hold);
   private readonly nav = inject(Navigation);
   private readonly settlement = inject(Settlement);
-  /** The visits to the gateway whose result is not known. Their cards may have been charged. */
-  private readonly unread = new Set<GatewayVisit>();
+  /**
+   * The visits to the gateway without a known result. Their cards may have been charged. A charge may take a moment to
+   * be known, so "not paid" is not the last word after an early closing.
+   */
+  private readonly openVisits = new Set<GatewayVisit>();
+
+  /** Makes the recharge if a card has been charged for it already. Only without a result may it be paid for anew. */
+  async resume(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
+    const purpose = purposeOf(recharge);
+    for (const visit of this.openVisits) {
+      const result = visit.purpose === purpose && (await this.resumeVisit(page, visit));
+      if (result) return result;
+    }
+    return undefined;
+  }
+
+  /** Nothing is said when the card has not been charged: the gateway was only left. */
+  private async resumeVisit(page: CallingPage, visit: GatewayVisit): Promise<RechargeResult> {
+    const outcome = await this.gateway.checkAgain(page, visit);
+    if (outcome.ended === 'settled') {
+      this.openVisits.delete(visit);
+      return resultOf(outcome.ending, visit.reference);
+    }
+    if (outcome.ended !== 'unknown') return undefined;
+    this.hold.tell(outcome.text);
+    return outcome;
+  }
 
   /** What follows once the money has been taken. `validated` is the session number of a validation made before. */
   plan(recharge: Recharge, reference: string, validated?: string): Plan {
@@ -155,11 +180,6 @@ export class RechargePayments {
 
   /** The validation first; then the card at the gateway, and the recharge. */
   async byCard(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
-    const purpose = purposeOf(recharge);
-    for (const visit of this.unread) {
-      const earlier = visit.purpose === purpose && (await this.resume(page, visit));
-      if (earlier) return earlier;
-    }
     const validated = await this.prepaidValidation(page, recharge);
     const merchants = await this.apiService.ask('/api/axisbbps/GetPGMerchant', { Pg_Keyword: 'CYBERPLAT' }, page);
     const merchant = listOf(requireSuccess(merchants).data).at(0);
@@ -172,22 +192,14 @@ export class RechargePayments {
     if (!customPayUrl) return void dialogs.alert('please enter a Url');
     if (!eURL) throw new BankError(CONTACT);
 
-    const visit = { purpose, reference: pgRefNo, plan: this.plan(recharge, pgRefNo, validated) };
+    const plan = this.plan(recharge, pgRefNo, validated);
+    const visit = { purpose: purposeOf(recharge), reference: pgRefNo, plan };
     const outcome = await this.gateway.pay(page, { ...visit, address: `${customPayUrl}?${eURL}` });
     if (outcome.ended === 'settled') return resultOf(outcome.ending, pgRefNo);
     if (outcome.ended === 'unpaid') return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
+    this.openVisits.add(visit);
     // The customer may have paid and closed the gateway before it had said so.
-    const result = outcome.ended === 'unknown' ? outcome : await this.resume(page, visit);
-    // A charge may take a moment to be known, so it is asked about again before the card could be charged twice.
-    if (!result || outcome.ended === 'unknown') this.unread.add(visit);
-    return result;
-  }
-
-  /** Makes the recharge if its card has been charged after all. Otherwise nothing is said: the gateway was only left. */
-  private async resume(page: CallingPage, visit: GatewayVisit): Promise<RechargeResult> {
-    const outcome = await this.gateway.checkAgain(page, visit);
-    if (outcome.ended !== 'unknown') this.unread.delete(visit);
-    return outcome.ended === 'settled' ? resultOf(outcome.ending, visit.reference) : undefined;
+    return outcome.ended === 'unknown' ? outcome : this.resumeVisit(page, visit);
   }
 }
 
