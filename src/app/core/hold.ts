@@ -74,16 +74,20 @@ export class Hold {
     return text;
   }
 
-  /** Remembers the result that the page is about to show. It counts as read at the next touch or key. */
-  tell(text: string): void {
-    this.unread = text;
+  /**
+   * Remembers the result that the page is about to show. It counts as read at the next touch or key, or once `closed`
+   * resolves: an alert may have to wait until another has been closed.
+   */
+  tell(text: string, closed?: Promise<unknown>): void {
     const read = new AbortController();
-    const touched = () => {
-      this.unread = undefined;
+    const markRead = () => {
+      if (this.unread === text) this.unread = undefined;
       read.abort();
     };
+    this.unread = text;
+    if (closed) return void closed.then(markRead);
     for (const event of ['pointerdown', 'keydown'])
-      document.addEventListener(event, touched, { capture: true, signal: read.signal });
+      document.addEventListener(event, markRead, { capture: true, signal: read.signal });
   }
 }
 

@@ -38,13 +38,14 @@ const slowBank = {
 function run(faults: Faults, life?: Partial<DestroyRef>) {
   const [steps, alerts, layer] = [[] as Step[], [] as string[], [] as unknown[]];
   const noteDebit = vi.fn();
+  const showToastBottom = (text: string) => new Promise(() => alerts.push(text)); // nobody closes it
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       { provide: HttpBackend, useValue: slowBank },
       { provide: LocationService, useValue: { gpsData: async () => true } },
       { provide: Navigation, useValue: {} },
-      { provide: AlertService, useValue: { showToastBottom: (text: string) => alerts.push(text) } },
+      { provide: AlertService, useValue: { showToastBottom } },
       { provide: UserLoginDataService, useValue: { loginInfo: { token: 'T' }, noteDebit } },
     ],
   });
@@ -94,6 +95,11 @@ it.each<[string, Faults, string, string, string]>([
   expect(await hold.beforeInterruption()).toBe(text);
 }); // prettier-ignore
 
+it('a failed record is not the last word about a payment that may have been made', async () => {
+  const { ending, alerts } = run({ ask: lost, reverse: 'none', record: refused });
+  expect([(await ending).ended, alerts]).toEqual(['unknown', []]);
+});
+
 it('a failed record is shown, and the payment stays paid', async () => {
   const { ending, steps, alerts } = run({ record: refused });
   expect((await ending).ended).toBe('paid');
@@ -140,5 +146,6 @@ it('an interruption after a late ending repeats that ending, and not the warning
   vi.useFakeTimers();
   const { hold } = run({ ask: 130 });
   await vi.advanceTimersByTimeAsync(130_000);
+  document.dispatchEvent(new Event('pointerdown')); // closes the warning, beneath which the ending has waited
   expect(await hold.beforeInterruption()).toBe('Paid.');
 });

@@ -93,10 +93,8 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    void settled.then(({ text }) => {
-      this.hold.tell(text); // in place of the warning, which a session that times out would repeat as its last word
-      void this.alertCtrl.showToastBottom(text);
-    });
+    // Told in place of the warning, which a session that times out would repeat as its last word.
+    void settled.then(({ text }) => this.hold.tell(text, this.alertCtrl.showToastBottom(text)));
     const reason = translated('The bank is taking longer than usual.');
     return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }
@@ -105,7 +103,8 @@ export class Settlement {
     try {
       await plan.record?.(caller, ending);
     } catch (error) {
-      void this.alertCtrl.showToastBottom(messageOf(error));
+      // Otherwise "try after sometime" would be the last word about a payment that may have been made.
+      if (ending.ended === 'paid') void this.alertCtrl.showToastBottom(messageOf(error));
     }
   }
 }

@@ -169,7 +169,10 @@ export class RechargePayments {
     this.apiService
       .ask('/api/quandimore/tranUpiResponse', report, backgroundCaller(page))
       .then(requireSuccess)
-      .catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
+      .catch((error) => {
+        // The customer does not wait for this report. "Try after sometime" must not follow the warning.
+        if (outcome !== 'pending') void this.alertCtrl.showToastBottom(messageOf(error));
+      });
 
     if (outcome === 'paid')
       return resultOf(await this.settlement.run(page, this.plan(recharge, String(uniquenumberupi))));
