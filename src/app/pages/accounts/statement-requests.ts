@@ -8,6 +8,7 @@ import type {
   SelectedBankRecord,
   StatementLineRecord,
 } from '#contract';
+import { textOf } from '../../core/format/texts';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { BankError } from '../../core/server/bank-error';
 import {
@@ -75,7 +76,7 @@ export const emailStatementOf = (
 
 /** The entries of a mini statement. A first row without a number may be a refusal, which is thrown. */
 export function recentEntries(reply: RowsResponse<StatementLineRecord>): StatementLineRecord[] {
-  if (reply.cursor1[0]?.SRNO == null) requireRecord(reply);
+  if (!textOf(reply.cursor1[0]?.SRNO).trim()) requireRecord(reply);
   return reply.cursor1;
 }
 

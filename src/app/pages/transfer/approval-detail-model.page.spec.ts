@@ -30,6 +30,7 @@ it('shows what a deposit pays out in place of the request to close it', async ()
 
 it.each([
   ['Approve', 'FUND_NEFT', MAYBE_PAID],
+  ['Approve', 'DEPOOPEN', MAYBE_PAID],
   ['Approve', 'BENE_M', MAYBE_DONE],
   ['Reject', 'FUND_NEFT', MAYBE_DONE],
 ])('when the answer to "%s" of a %s is lost, warns: %s', async (decision, SHORT_CODE, warning) => {

@@ -17,7 +17,7 @@ import { ModalPage } from '../../core/page';
 import { NoSuccess, requireNoRefusal, requireRecord, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
-import { MOVING_MONEY } from './approval-kinds';
+import { movesMoney } from './approval-kinds';
 
 /** One request that waits for approval: its details, and the decision with transaction PIN and OTP. */
 @Component({
@@ -113,7 +113,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
       TPIN: tpin,
     };
     try {
-      const noPayment = flag === 'R' || !MOVING_MONEY.includes(SHORT_CODE);
+      const noPayment = flag === 'R' || !movesMoney(SHORT_CODE);
       const options = { MainDispMsg: ' successfully.', minutes: 10, marks: {}, noPayment };
       await this.debits.start(this, '/api/quandimore/Pending_Auth_OTP', request, options);
     } catch (error) {
