@@ -132,6 +132,7 @@ describe('the search', () => {
 
   it.each([
     ['150.5', '₹ 150.5'],
+    ['150.50', '₹ 150.5'],
     ['1,486', '₹ 1486.5'],
   ])('narrows its payments by the rupees: "%s"', async (value, found) => {
     const { element, read, settled } = await showPage(BbpsTransactionDataModalPage, {

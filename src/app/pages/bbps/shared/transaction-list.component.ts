@@ -5,6 +5,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import type { ModalSelectionResult } from '../../../controls/pick/results';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
 import { action } from '../../../core/action';
+import { withPaise } from '../../../core/format/money';
 import { Navigation, Stacks } from '../../../core/navigation/navigation';
 import { ModalPage } from '../../../core/page';
 import { Fact, FactCardComponent } from './fact-card.component';
@@ -65,7 +66,7 @@ export class TransactionListComponent<Row> {
     const data = this.data();
     return (typeof data === 'string' ? [] : (data ?? [])).map((row) => {
       const payment = this.shownAs()(row);
-      return { row, rupees: figuresOf(payment.amount), facts: factsOf(payment) };
+      return { row, rupees: withPaise(figuresOf(payment.amount)), facts: factsOf(payment) };
     });
   });
   protected readonly Items = computed(() =>
