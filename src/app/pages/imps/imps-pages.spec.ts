@@ -152,7 +152,10 @@ describe('quick pay', () => {
     expect(start.mock.calls[0][2]).toMatchObject({ Bene_IFSC: 'BHVB0001204', Bank_Name: 'BHVB', Location: 'Camp' });
   });
 
-  it('drops what a mobile number has filled in when that changes', async () => {
+  it.each([
+    ['changeMobile', '981110007', { Bene_Account: '', Bene_Name: '' }],
+    ['changeNumber', '34', { Bene_Account: '34', Bene_Name: '' }],
+  ] as const)('drops the payee that the bank has filled in after %s', async (change, text, left) => {
     const { form } = await showFilled('OTHER', 'Other', { '/api/quandimore/GetAcList_FromMob': {} });
     vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({
       ACCOUNT_NO: 33,
@@ -161,8 +164,8 @@ describe('quick pay', () => {
     form.changeMobile('9811100077');
     await form.lookUpMobile();
     expect(form.payment()).toMatchObject({ Bene_Account: '33', Bene_Name: 'Meena' });
-    form.changeMobile('981110007');
-    expect(form.payment()).toMatchObject({ Bene_Account: '', Bene_Name: '' });
+    form[change](text);
+    expect(form.payment()).toMatchObject(left);
   });
 });
 

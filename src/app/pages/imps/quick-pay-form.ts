@@ -48,6 +48,18 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
     if (mobile === this.Bene_Mobile()) return;
     this.Bene_Mobile.set(mobile);
     if (this.filled?.number === this.Bene_AccountNumber()) this.Bene_AccountNumber.set('');
+    this.dropHolder();
+  }
+
+  /** Another number is another person's account. */
+  changeNumber(number: string): void {
+    if (number === this.Bene_AccountNumber()) return;
+    this.Bene_AccountNumber.set(number);
+    this.dropHolder();
+  }
+
+  /** Drops the name that the bank has filled in. One that the customer has typed stays. */
+  private dropHolder(): void {
     if (this.filled?.holder === this.accountHolder()) this.accountHolder.set('');
     this.filled = undefined;
   }
