@@ -29,8 +29,8 @@ it.each([
       bank,
     });
     const operations = asked.map(([path]) => path.split('/').at(-1));
-    expect(operations).toEqual(['Profile_Info', 'GetBankMenu', 'Get_Account', ...categories, 'Get_LoginTriger']);
-    expect(asked[2]?.[1]).toMatchObject({ AcKeyword: 'ALLAC' });
+    expect(operations).toEqual(['Profile_Info', 'GetBankMenu', 'Get_LoginTriger', 'Get_Account', ...categories]);
+    expect(asked[3]?.[1]).toMatchObject({ AcKeyword: 'ALLAC' });
     expect(opened.map(([page]) => page)).toEqual(pages);
     expect(alerts).toEqual([]);
   },

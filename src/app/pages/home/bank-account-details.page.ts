@@ -1,4 +1,4 @@
-import { afterRenderEffect, AfterViewInit, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -29,7 +29,7 @@ import { Preparing } from './preparing';
   templateUrl: './bank-account-details.page.html',
   styleUrl: './bank-account-details.page.scss',
 })
-export class BankAccountDetailsPage extends DashboardWays implements AfterViewInit {
+export class BankAccountDetailsPage extends DashboardWays {
   /** Other pages can be left while the bank is silent. From this one, back leads only out of the application. */
   readonly timeout = ANSWER_LIMIT;
   protected readonly accountImage = this.userlogindata.clientPicture;
@@ -42,7 +42,8 @@ export class BankAccountDetailsPage extends DashboardWays implements AfterViewIn
   private readonly stacks = inject(Stacks);
   private listArray: BankMenuRecord[] = [];
   /** The session's `debitCount` when the balances were last read. */
-  private readAt = this.userlogindata.debitCount;
+  private readAt?: number;
+  private merchantKnown?: Promise<void>;
 
   constructor() {
     super();
@@ -62,11 +63,6 @@ export class BankAccountDetailsPage extends DashboardWays implements AfterViewIn
     await this.preparing.load(['NewAccountDetailsPage', 'BankSideMenuPage']);
   }
 
-  /** Sent only now that the page has its loading layer, since a merchant waits for the answer. */
-  ngAfterViewInit(): void {
-    if (this.loginInfo.token) void this.getLoginTriger();
-  }
-
   ionViewWillEnter(): void {
     if (this.readAt !== this.userlogindata.debitCount) void this.Get_AccountLists();
   }
@@ -83,6 +79,7 @@ export class BankAccountDetailsPage extends DashboardWays implements AfterViewIn
     void this.Get_BankProfileDetail().catch(() => undefined);
     void this.listIcons();
     statusBar.setColor('#000000');
+    this.merchantKnown = this.getLoginTriger();
     void this.Get_AccountLists();
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
       void this.nav.push('SetTransactionPinPage');
@@ -117,10 +114,7 @@ export class BankAccountDetailsPage extends DashboardWays implements AfterViewIn
     );
   }
 
-  /**
-   * Whether the customer collects money as a merchant, and under which UPI addresses. A merchant waits for them: before
-   * they are known, his QR page would have him apply for another one.
-   */
+  /** Whether the customer collects money as a merchant, and under which UPI addresses. */
   protected readonly getLoginTriger = this.inBackground(async () => {
     const login = this.loginInfo;
     if (!login.CLIENT_MST_ID) return;
@@ -128,7 +122,7 @@ export class BankAccountDetailsPage extends DashboardWays implements AfterViewIn
     const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
     const reply = await this.apiService
-      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, login.VPA ? this : uncovered(this))
+      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, uncovered(this))
       .catch((error: unknown) => {
         if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
       });
@@ -233,6 +227,11 @@ export class BankAccountDetailsPage extends DashboardWays implements AfterViewIn
 
   protected async onClick(key: string | null | undefined): Promise<void> {
     const page = BankAccountDetailsPage.getPageReference(key);
+    if (page?.[0] === 'QRPage' && this.loginInfo.VPA) {
+      // Opened before his addresses are known, it would have the merchant apply for another one.
+      await this.merchantKnown?.finally(this.loadingService.cover());
+      if (!this.stacks.isActive(this.pageElement)) return;
+    }
     if (page) await this.nav.open(page);
   }
 }
