@@ -32,10 +32,7 @@ it.each([
 ])('the PDF of %s is called %s', (client, name) => expect(qrFileName(client)).toBe(name));
 
 it.each([
-  [
-    'N-B-Sent--Sent|1|2-3|Y',
-    { STATUS: 'Pending', STATUS_MESSAGE: 'Sent', RRN: '1', DATE: '2-3', outcome: 'succeeded' },
-  ],
+  ['N-B-Sent--Sent|1|2-3|Y', { STATUS: 'Pending', STATUS_MESSAGE: 'Sent', RRN: '1', DATE: '2-3', outcome: 'waiting' }],
   ['N-B-No--Why|1|2|N', { STATUS: 'Pending', STATUS_MESSAGE: 'No,Why', outcome: 'failed' }],
   ['N-B-Wait-pending|1|2|N', { STATUS_MESSAGE: 'Wait', outcome: 'waiting' }],
   ['N', { MERCHANT_NAME: 'N', STATUS: undefined, STATUS_MESSAGE: '', RRN: undefined, outcome: undefined }],
