@@ -8,7 +8,11 @@ const entry = { SRNO: 0, PARTICULAR: 'Rent', RESPONSE_CODE: '91' };
 
 it.each([
   [REFUSING, ['Core system down'], 0],
-  [{ cursor1: [{ ...REFUSING.cursor1[0], SRNO: '' } as never] }, ['Core system down'], 0],
+  [
+    { cursor1: [{ SRNO: '', RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' } as never] },
+    ['Core system down'],
+    0,
+  ],
   [{ msg: 'Not now', cursor1: [] }, ['Not now'], 0],
   [{ cursor1: [] }, [], 0],
   [{ cursor1: [entry as never] }, [], 1],

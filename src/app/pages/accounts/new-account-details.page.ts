@@ -1,5 +1,6 @@
 import { Component, computed, input, OnInit, signal } from '@angular/core';
 import type { AccountCaptionRow, AccountRecord, DetailsKeyword, SelectedBankRecord } from '#contract';
+import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
@@ -12,7 +13,7 @@ import { accountDetailsOf, captionData, isCaption } from './account-records';
  */
 @Component({
   selector: 'page-new-account-details',
-  imports: [PageFrameComponent],
+  imports: [OneLineDirective, PageFrameComponent],
   templateUrl: './new-account-details.page.html',
   styleUrl: './new-account-details.page.scss',
 })

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { OtpReply } from '#contract';
+import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { askServerOtp } from '../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import { OtpPage, OtpResult } from '../../controls/overlays/otp-record';
@@ -24,12 +25,12 @@ const MAYBE_CLOSED = new Warning('Your account may have been closed. Please open
 /** Where a client leaves for good: only with nothing left in his account, and with an OTP. */
 @Component({
   selector: 'Close_Account',
-  imports: [AmountPipe, IonButton, OtpControlComponent, PageFrameComponent, TranslatePipe],
+  imports: [AmountPipe, IonButton, OneLineDirective, OtpControlComponent, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame heading="Account Close" band="N" help="14">
       <div class="fill">
         <p class="soft">{{ 'Total Balance' | translate }}</p>
-        <p class="hero">{{ balance() | amount }}</p>
+        <p class="hero" [oneLine]="balance()">{{ balance() | amount }}</p>
       </div>
       <ion-button pageFooter (click)="SendRequest()">
         {{ 'Close Account' | translate }}

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import type { DorePaymentRecord, YesBillPayReply } from '#contract';
 import { Language } from '../../../core/format/language';
 import { textOf } from '../../../core/format/texts';
+import { reasonAmong } from '../../../core/server/replies';
 import { RECEIPT, ReceiptPage } from '../sponsor/receipt-page';
 import { ReceiptOutcome, SponsorReceiptComponent } from '../sponsor/sponsor-receipt.component';
 import type { BillStatus } from '../shared/receipt-params';
@@ -25,7 +26,7 @@ export class YesBbpsTransactionPage extends ReceiptPage<Result> {
     const notPaid = unknown ? 'Status:In process' : 'Status: Not Paid';
     return {
       ok,
-      failure: response?.responseReason ?? errorDesc,
+      failure: reasonAmong(response?.responseReason, errorDesc),
       reference: response?.txnReferenceId ?? string2,
       lead: `Status:${textOf(errorDesc ?? resp)}`,
       amountLabel: 'Amount',

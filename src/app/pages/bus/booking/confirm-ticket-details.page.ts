@@ -52,7 +52,7 @@ export class ConfirmTicketDetailsPage extends TravelPage implements OnInit {
   protected readonly btnShare = action(() => this.eTicket.share(this.ticket()));
 
   protected readonly openCancellationPolicy = action(async () => {
-    await this.asked;
+    await this.asked?.finally(this.loadingService.cover());
     const { cancelChargesArray } = this;
     if (cancelChargesArray.length)
       await this.nav.openModal('CancellationPolicyDetailsPopupPage', { cancelChargesArray });

@@ -10,6 +10,7 @@ import {
   isWrongName,
 } from '../../../controls/collection/collection-form';
 import { Check } from '../../../controls/field/form-checks';
+import { OneLineDirective } from '../../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
 import { Language } from '../../../core/format/language';
@@ -36,6 +37,7 @@ const checksOf = (entry: CollectionEntry): Check<CollectionField>[] => [
 @Component({
   selector: 'page-QR',
   imports: [
+    OneLineDirective,
     AmountPipe,
     ChargedFieldsComponent,
     IonButton,
