@@ -26,6 +26,18 @@ async function fill(form: Locator, fields: Record<string, string>) {
   for (const [label, text] of Object.entries(fields)) await form.getByLabel(label).fill(text);
 }
 
+/** From the login to the OTP of a payment to the first payee. */
+async function payPayee(page: Page) {
+  await logIn(page);
+  await open(page, 'IMPS Services', 'Quick IMPS');
+  await button(page, 'With Beneficiary').click();
+  await choose(page, 'Transfer to');
+  await fill(page.locator('transfer-steps'), { 'Enter Amount': '2500', 'Enter Remark': 'Rent' });
+  await button(page, 'Proceed').click();
+  await button(page, 'Pay Now').click();
+  await typePin(page, TRANSACTION_PIN);
+}
+
 /** Authorises the debit; tells later by how much the accounts have changed. */
 async function authorise(page: Page, bank: BankProbe) {
   await expect(page.getByRole('dialog', { name: 'One Time Password' })).toBeVisible();
@@ -210,14 +222,7 @@ test('quick pay goes on to the OTP without the second look-up, and its warning s
 
 test('a receipt stays uncovered when balance and limits cannot be read after it', async ({ phone }) => {
   const { page, bank } = await phone('asha');
-  await logIn(page);
-  await open(page, 'IMPS Services', 'Quick IMPS');
-  await button(page, 'With Beneficiary').click();
-  await choose(page, 'Transfer to');
-  await fill(page.locator('transfer-steps'), { 'Enter Amount': '2500', 'Enter Remark': 'Rent' });
-  await button(page, 'Proceed').click();
-  await button(page, 'Pay Now').click();
-  await typePin(page, TRANSACTION_PIN);
+  await payPayee(page);
   await page.getByRole('dialog', { name: 'One Time Password' }).waitFor();
   for (const reading of ['Get_Account', 'Get_Tran_Limit'] as const)
     await bank.fault(`/api/quandimore/${reading}`, 'lostBefore');
@@ -311,14 +316,7 @@ test('a composite quick pay that does not end well says where the money is', asy
 
 test('a message that comes just before the receipt stands above it, and back closes it first', async ({ phone }) => {
   const { page, bank } = await phone('asha');
-  await logIn(page);
-  await open(page, 'IMPS Services', 'Quick IMPS');
-  await button(page, 'With Beneficiary').click();
-  await choose(page, 'Transfer to');
-  await fill(page.locator('transfer-steps'), { 'Enter Amount': '2500', 'Enter Remark': 'Rent' });
-  await button(page, 'Proceed').click();
-  await button(page, 'Pay Now').click();
-  await typePin(page, TRANSACTION_PIN);
+  await payPayee(page);
   await bank.reply('/api/quandimore/CompPayResponse', { code: 0, msg: 'The response could not be saved.' });
   await authorise(page, bank);
 
