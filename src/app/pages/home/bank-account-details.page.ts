@@ -121,8 +121,9 @@ export class BankAccountDetailsPage extends DashboardWays {
     login.showQr = false;
     const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
+    const caller = { ...uncovered(this), timeout: this.timeout }; // My QR waits for it, behind the loading layer
     const reply = await this.apiService
-      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, uncovered(this))
+      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, caller)
       .catch((error: unknown) => {
         if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
       });
