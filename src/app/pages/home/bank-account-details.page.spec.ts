@@ -89,3 +89,42 @@ it('shows no balance from before a debit when the new one is lost, and asks agai
   session.noteDebit();
   expect([await shownOnReturn(), await shownOnReturn()]).toEqual([undefined, '₹ 400']);
 });
+
+it('asks again at each return for what the bank has not answered, and for nothing that it has refused', async () => {
+  const lost = ['Profile_Info', 'GetBankMenu', 'Get_LoginTriger'].map((name) => `/api/quandimore/${name}`);
+  const answers = new Map(lost.map((path) => [path, [new BankError('Lost.', false), new BankError('Lost.', false)]]));
+  const { page, asked, settled } = await showPage(BankAccountDetailsPage, {
+    login: { BBPS_FLAG: 'Y' },
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: {
+      ...bank,
+      ...Object.fromEntries(lost.map((path) => [path, () => answers.get(path)?.shift() ?? { cursor1: [] }])),
+      '/api/quandimore/Get_Bbps_Category': new BankError('Bills rest until 7 pm.'),
+    },
+  });
+  const askedOnReturn = async () => {
+    const before = asked.length;
+    page.ionViewWillEnter();
+    await settled();
+    return asked.slice(before).map(([path]) => path);
+  };
+  expect([await askedOnReturn(), await askedOnReturn(), await askedOnReturn()]).toEqual([lost, lost, []]);
+});
+
+it.each([
+  ['the application for a UPI address', 'Get_LoginTriger', (page: BankAccountDetailsPage) => page['onClick']('QRPage')],
+  ['an empty list of bills', 'Get_Bbps_Category', (page: BankAccountDetailsPage) => page['morePage']()],
+])('does not open %s because an answer was lost', async (_, operation, open) => {
+  const answers = [new BankError('Lost.', false), new BankError('Still lost.', false)];
+  const { page, opened, alerts, settled } = await showPage(BankAccountDetailsPage, {
+    login: { VPA: 'shop@bank', BBPS_FLAG: 'Y' },
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, [`/api/quandimore/${operation}`]: () => answers.shift() ?? { cursor1: [] } },
+  });
+  await open(page);
+  await settled();
+  expect([opened, alerts]).toEqual([[], ['Lost.', 'Still lost.']]);
+  void open(page);
+  await settled();
+  expect(opened).toHaveLength(1);
+});

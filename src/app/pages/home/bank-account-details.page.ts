@@ -8,8 +8,8 @@ import { whenIdle } from '../../core/timing/idle';
 import { LoadingService } from '../../core/loading.service';
 import { Stacks } from '../../core/navigation/navigation';
 import type { Opening } from '../../core/navigation/page-map';
-import { ANSWER_LIMIT, uncovered } from '../../core/server/api.service';
-import { messageOf } from '../../core/server/bank-error';
+import { ANSWER_LIMIT, type CallingPage, uncovered } from '../../core/server/api.service';
+import { isRefusal, messageOf } from '../../core/server/bank-error';
 import { isApproved, isRefusing, isSuccess, refusalAmong, requireRows, rowsOrNone } from '../../core/server/replies';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
@@ -43,7 +43,8 @@ export class BankAccountDetailsPage extends DashboardWays {
   private listArray: BankMenuRecord[] = [];
   /** The session's `debitCount` when the balances were last read. */
   private readAt?: number;
-  private merchantKnown?: Promise<void>;
+  /** What the bank has not answered. It is asked for again when the customer comes back, or needs it. */
+  private readonly missed = new Set<Action<[]>>();
 
   constructor() {
     super();
@@ -65,6 +66,7 @@ export class BankAccountDetailsPage extends DashboardWays {
 
   ionViewWillEnter(): void {
     if (this.readAt !== this.userlogindata.debitCount) void this.Get_AccountLists();
+    for (const read of this.missed) void read();
   }
 
   override onBack(): void {
@@ -76,10 +78,10 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { CLIENT_LANGUAGE, MOBILE_BANK_TRAN_FLAG, BBPS_FLAG } = this.loginInfo;
     this.language.use(CLIENT_LANGUAGE);
     this.userlogindata.selectedBankData = selectedBankOf(this.loginInfo);
-    void this.Get_BankProfileDetail().catch(() => undefined);
+    void this.Get_BankProfileDetail();
     void this.listIcons();
     statusBar.setColor('#000000');
-    this.merchantKnown = this.getLoginTriger();
+    void this.getLoginTriger();
     void this.Get_AccountLists();
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
       void this.nav.push('SetTransactionPinPage');
@@ -90,28 +92,56 @@ export class BankAccountDetailsPage extends DashboardWays {
       void this.getPrePaidCatageryMethod().catch(() => undefined);
   });
 
-  /** Without an answer the customer misses nothing here. */
-  private async Get_BankProfileDetail(): Promise<void> {
-    const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
-    const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
-    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, uncovered(this)));
-    if (!profile || isRefusing(profile)) return;
-    this.userlogindata.userProfData = profile;
-    const photo = profile.CUSTOMER_PHOTO ?? '';
-    const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
-    storage.set('userProfilePic', JSON.stringify(picture));
+  /**
+   * A reading that is repeated until the bank has answered. Started again while it is under way, it is the same one.
+   * `tells`: whether its failure is shown.
+   */
+  private reading(work: () => Promise<void>, tells = () => true): Action<[]> {
+    let underWay: Promise<void> | undefined;
+    const start = action(async () => {
+      this.missed.delete(read);
+      await work().catch((error: unknown) => {
+        if (!isRefusal(error)) this.missed.add(read);
+        if (tells()) throw error;
+      });
+    });
+    const again = () => (underWay ??= start().finally(() => (underWay = undefined)));
+    const read = Object.assign(again, { running: start.running });
+    return read;
   }
 
   /**
-   * Work that goes on while the customer is on other pages. Its failure is told only on this one: above a payment it
-   * would be taken for the payment's.
+   * A reading that goes on while the customer is on other pages. Its failure is told only on this one: above a payment
+   * it would be taken for the payment's.
    */
   private inBackground(work: () => Promise<void>): Action<[]> {
-    return action(() =>
-      work().catch((error: unknown) => {
-        if (this.stacks.isActive(this.pageElement)) throw error;
-      }),
-    );
+    return this.reading(work, () => this.stacks.isActive(this.pageElement));
+  }
+
+  /** For a page that stands on a reading: waits for it, repeats it if it was in vain, and tells whether to go on. */
+  private async answered(read: Action<[]>): Promise<boolean> {
+    if (read.running() || this.missed.has(read)) await read().finally(this.loadingService.cover());
+    return !this.missed.has(read) && this.stacks.isActive(this.pageElement);
+  }
+
+  /** Without an answer the customer misses nothing here. */
+  private readonly Get_BankProfileDetail = this.reading(
+    async () => {
+      const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
+      const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
+      const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, uncovered(this)));
+      if (!profile || isRefusing(profile)) return;
+      this.userlogindata.userProfData = profile;
+      const photo = profile.CUSTOMER_PHOTO ?? '';
+      const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
+      storage.set('userProfilePic', JSON.stringify(picture));
+    },
+    () => false,
+  );
+
+  /** The caller of a reading that covers no page, until `answered` waits for it. */
+  private awaited(): CallingPage {
+    return { ...uncovered(this), timeout: this.timeout };
   }
 
   /** Whether the customer collects money as a merchant, and under which UPI addresses. */
@@ -121,9 +151,8 @@ export class BankAccountDetailsPage extends DashboardWays {
     login.showQr = false;
     const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
-    const caller = { ...uncovered(this), timeout: this.timeout }; // My QR waits for it, behind the loading layer
     const reply = await this.apiService
-      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, caller)
+      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this.awaited())
       .catch((error: unknown) => {
         if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
       });
@@ -135,7 +164,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   protected readonly getCategoryList = this.inBackground(async () => {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
-    const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, uncovered(this));
+    const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this.awaited());
     if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
     this.userlogindata.doreBBPSCategoryList = rowsOrNone(reply).map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
@@ -146,7 +175,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     }));
   });
 
-  protected readonly listIcons = action(async () => {
+  protected readonly listIcons = this.reading(async () => {
     const { Bank_Reg_Mst_Id, Client_Mst_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { Bank_Mst_ID: Bank_Reg_Mst_Id, request_from: 'MB' as const, ...identity };
     const reply = await this.apiService.ask('/api/quandimore/GetBankMenu', request, this);
@@ -172,6 +201,10 @@ export class BankAccountDetailsPage extends DashboardWays {
       this.isLoad.set(true);
     }
   });
+
+  protected override async morePage(): Promise<void> {
+    if (await this.answered(this.getCategoryList)) await super.morePage();
+  }
 
   protected showHide(n: number | string): void {
     this.isShow.set(Number(n) !== 1);
@@ -230,8 +263,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const page = BankAccountDetailsPage.getPageReference(key);
     if (page?.[0] === 'QRPage' && this.loginInfo.VPA) {
       // Opened before his addresses are known, it would have the merchant apply for another one.
-      await this.merchantKnown?.finally(this.loadingService.cover());
-      if (!this.stacks.isActive(this.pageElement)) return;
+      if (!(await this.answered(this.getLoginTriger))) return;
     }
     if (page) await this.nav.open(page);
   }
