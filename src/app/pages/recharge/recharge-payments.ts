@@ -166,19 +166,20 @@ export class RechargePayments {
       Response_Status_Desc: values.upiStatus,
       Response_String: text,
     };
-    this.apiService
-      .ask('/api/quandimore/tranUpiResponse', report, backgroundCaller(page))
-      .then(requireSuccess)
-      .catch((error) => {
-        // The customer does not wait for this report. "Try after sometime" must not follow the warning.
-        if (outcome !== 'pending') void this.alertCtrl.showToastBottom(messageOf(error));
-      });
+    const reported = this.apiService.ask('/api/quandimore/tranUpiResponse', report, backgroundCaller(page));
+    const result = this.afterUpiPayment(page, recharge, outcome, uniquenumberupi);
+    reported.then(requireSuccess).catch(async (error) => {
+      // The customer does not wait for this report. Its "try after sometime" must not be the last word after a warning.
+      if (!('text' in (await result))) void this.alertCtrl.showToastBottom(messageOf(error));
+    });
+    return result;
+  }
 
-    if (outcome === 'paid')
-      return resultOf(await this.settlement.run(page, this.plan(recharge, String(uniquenumberupi))));
+  private async afterUpiPayment(page: CallingPage, recharge: Recharge, outcome: string, reference: number) {
+    if (outcome === 'paid') return resultOf(await this.settlement.run(page, this.plan(recharge, String(reference))));
     const pending = sentences(translated('Your UPI payment is pending.'), MAYBE_PAID);
     this.hold.tell(outcome === 'pending' ? pending : outcome);
-    return outcome === 'pending' ? { text: pending } : { paid: false, resp: outcome, reference: uniquenumberupi };
+    return outcome === 'pending' ? { text: pending } : { paid: false, resp: outcome, reference };
   }
 
   /** The validation first; then the card at the gateway, and the recharge. */
@@ -207,5 +208,5 @@ export class RechargePayments {
 }
 
 /** Only a card payment has a reference on its receipt. */
-export const resultOf = (ending: Ending, reference = ''): RechargeResult =>
+export const resultOf = (ending: Ending, reference = ''): NonNullable<RechargeResult> =>
   ending.ended === 'paid' ? { paid: true, resp: 'Payment Success', reference, prepaid: 'Y' } : { text: ending.text };

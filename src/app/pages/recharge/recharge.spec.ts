@@ -4,7 +4,7 @@ import { Settlement } from '../../controls/debit/settlement';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { settings } from '../../core/settings';
 import { showPage } from '../../core/testing/show-page';
-import { upiAddress } from '../../device/upi';
+import { upi, upiAddress } from '../../device/upi';
 import { getCategory } from './browse-plan-modal.page';
 import { PrepaidPage } from './prepaid.page';
 import { operatorNamed, RechargeForm } from './recharge-form';
@@ -168,6 +168,28 @@ it.each(['upi', 'pg'])('a lost answer before the way "%s" has taken money warns 
   page['segment'].set(way);
   await page['payElsewhere'](recharge);
   expect(alerts).toEqual(['No connection.']);
+});
+
+it.each([
+  ['Status=SUBMITTED', `Your UPI payment is pending. ${MAYBE_PAID}`],
+  ['Status=SUCCESS&responseCode=00', `No connection. ${MAYBE_PAID}`], // paid for, but perhaps not recharged
+  ['Status=FAILURE&responseCode=ZM', 'Try later.'],
+])('when the UPI answer "%s" cannot be reported, the customer reads only "%s"', async (answer, message) => {
+  vi.spyOn(upi, 'startActivityForResult').mockResolvedValue(answer);
+  const { page, alerts, settled } = await showPage(PrepaidPage, {
+    params,
+    bank: {
+      '/api/quandimore/tranUpireq': {},
+      '/api/quandimore/tranUpiResponse': new BankError('Try later.'),
+      '/api/cyberplat/GetCyberPlatRequest': ({ Method_Name }) =>
+        Method_Name === 'Validation' ? { ERROR: 0, RESULT: 0 } : new BankError('No connection.', false),
+      '/api/cyberplat/getPostData': {},
+    },
+  });
+  page['segment'].set('upi');
+  await page['payElsewhere'](recharge);
+  await settled();
+  expect(alerts).toEqual([message]);
 });
 
 describe('once the money has been taken', () => {
