@@ -38,7 +38,8 @@ const slowBank = {
 function run(faults: Faults, life?: Partial<DestroyRef>) {
   const [steps, alerts, layer] = [[] as Step[], [] as string[], [] as unknown[]];
   const noteDebit = vi.fn();
-  const showToastBottom = (text: string) => new Promise(() => alerts.push(text)); // nobody closes it
+  let closeAlert = () => {};
+  const showToastBottom = (text: string) => new Promise<void>((close) => (alerts.push(text), (closeAlert = close)));
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
@@ -63,7 +64,7 @@ function run(faults: Faults, life?: Partial<DestroyRef>) {
   const loadingService = new LoadingService();
   loadingService.loading$.subscribe((shown) => layer.push(shown));
   const ending = TestBed.inject(Settlement).run({ loadingService, life: life as DestroyRef }, plan);
-  return { ending, steps, alerts, layer, noteDebit, hold: TestBed.inject(Hold) };
+  return { ending, steps, alerts, layer, noteDebit, hold: TestBed.inject(Hold), closeAlert: () => closeAlert() };
 }
 
 afterEach(() => vi.useRealTimers());
@@ -142,10 +143,14 @@ it.each<[Faults, string, string[]]>([
   expect(steps).toEqual(['debit', 'prepare', 'ask', 'record']);
 });
 
-it('an interruption after a late ending repeats that ending, and not the warning before it', async () => {
+it.each([
+  ['repeats that ending, and not the warning before it', 'Paid.'],
+  ['repeats nothing once its alert has been closed', undefined],
+])('an interruption after a late ending %s', async (_, repeated) => {
   vi.useFakeTimers();
-  const { hold } = run({ ask: 130 });
+  const { hold, closeAlert } = run({ ask: 130 });
   await vi.advanceTimersByTimeAsync(130_000);
   document.dispatchEvent(new Event('pointerdown')); // closes the warning, beneath which the ending has waited
-  expect(await hold.beforeInterruption()).toBe('Paid.');
+  if (!repeated) closeAlert();
+  expect(await hold.beforeInterruption()).toBe(repeated);
 });

@@ -25,7 +25,7 @@ export interface Plan<Paid = unknown> {
   ask(caller: CallingPage): Promise<Paid>;
   /** Asks the bank to return the money; throws unless the bank has accepted. */
   reverse?(caller: CallingPage, why: Failure): Promise<unknown>;
-  /** Keeps the records, after any ending. A failure is shown but does not change the ending. */
+  /** Keeps the records, after any ending. A failure does not change the ending, and is shown only after `paid`. */
   record?(caller: CallingPage, ending: Ending<Paid>): Promise<unknown>;
   /** Shown as an alert when the receipt cannot be. */
   paidText?: string;
