@@ -50,6 +50,7 @@ test('a collect request is pending for a minute, and then paid into the wallet',
 
   const result = page.locator('page-TRANVIEW');
   await expect(result).toContainText(/kavita\.more@solvane.*Pending\s*Request sent to the payer.*₹100\.00/);
+  await expect(result.locator('status-mark')).toHaveClass(/waiting/);
   await screenshot(page, 'requested');
   expect(await bank.received('/api/quandimore/tranreq')).toHaveLength(1);
   await page.goBack();
