@@ -197,14 +197,19 @@ for (const [way, leaveGateway] of Object.entries({
     await expectPaidByCardOnly(page, bank);
   });
 
-test('circles that failed to load are asked for again when the same operator is chosen', async ({ phone }) => {
-  const { page, bank } = await phone('asha', { workshop: true });
-  await openFlow(page, 'Mobile recharge');
-  const form = page.locator('page-prepaid');
-  await form.waitFor();
-  await bank.fault('/api/cyberplat/getPostData', 'error', { method: 'GETOPURL' });
-  await typeNumber(page, '9811100077');
-  await readMessage(page, 'invalid user.');
-  await select(form, 'Operator', 'Bharat Mobile');
-  await expect(form.locator('ion-select-option', { hasText: 'Maharashtra' })).toBeAttached();
-});
+for (const [fault, play] of Object.entries({
+  'failed to load': (bank: BankProbe) => bank.fault('/api/cyberplat/getPostData', 'error', { method: 'GETOPURL' }),
+  'are missing': (bank: BankProbe) =>
+    bank.reply('/api/cyberplat/getPostData', { code: 1, msg: 'SUCCESS' }, { method: 'GETOPURL' }),
+}))
+  test(`circles that ${fault} are asked for again when the same operator is chosen`, async ({ phone }) => {
+    const { page, bank } = await phone('asha', { workshop: true });
+    await openFlow(page, 'Mobile recharge');
+    const form = page.locator('page-prepaid');
+    await form.waitFor();
+    await play(bank);
+    await typeNumber(page, '9811100077');
+    await readMessage(page, 'invalid user.');
+    await select(form, 'Operator', 'Bharat Mobile');
+    await expect(form.locator('ion-select-option', { hasText: 'Maharashtra' })).toBeAttached();
+  });

@@ -32,7 +32,7 @@ import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { type CallingPage, uncovered } from '../../core/server/api.service';
 import { nothingDone } from '../../core/server/bank-error';
-import { isSuccess, rowsOrNone } from '../../core/server/replies';
+import { isSuccess, refusal, rowsOrNone } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import type { PrepaidCategoryRecord } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
@@ -173,7 +173,11 @@ export class PrepaidPage extends Page implements OnInit {
       return this.apiService.ask('/api/cyberplat/getPostData', request, this);
     },
     stillWanted: (operator) => operator === this.form.operator(),
-    take: ({ cursor1, cursor2 }) => this.form.setCircles(cursor1?.[0], (cursor2 ?? []) as CircleRow[]),
+    take: (reply) => {
+      const { cursor1, cursor2 } = reply;
+      if (!cursor1?.[0] || !cursor2?.length) throw refusal(reply); // without a circle there is no plan to choose
+      this.form.setCircles(cursor1[0], cursor2 as CircleRow[]);
+    },
     fail: (message) => {
       this.form.setOperator(undefined); // the list tells only of a change, so the same operator could not be tried again
       void this.alertCtrl.showToastBottom(`${message}invalid user.`);

@@ -49,9 +49,9 @@ export class RechargeForm {
     this.setAmount('');
   }
 
-  setCircles(urls: OperatorUrlRow | undefined, circles: CircleRow[]): void {
+  setCircles(urls: OperatorUrlRow, circles: CircleRow[]): void {
     this.urls.set(urls);
-    this.CircleOperatorArray.set(urls ? circles : []);
+    this.CircleOperatorArray.set(circles);
     this.setCircle(this.circle());
   }
 
