@@ -27,6 +27,8 @@ export interface Plan<Paid = unknown> {
   reverse?(caller: CallingPage, why: Failure): Promise<unknown>;
   /** Keeps the records, after any ending. A failure does not change the ending, and is shown only after `paid`. */
   record?(caller: CallingPage, ending: Ending<Paid>): Promise<unknown>;
+  /** Whether the customer has seen meanwhile, by another attempt, how it ended. A late ending is then kept from him. */
+  isKnown?: () => boolean;
   /** Shown as an alert when the receipt cannot be. */
   paidText?: string;
   /** Follows the reason after an accepted reversal. */
@@ -94,7 +96,9 @@ export class Settlement {
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
     // Told in place of the warning, which a session that times out would repeat as its last word.
-    void settled.then(({ text }) => this.hold.tell(text, this.alertCtrl.showToastBottom(text)));
+    void settled.then(({ text }) => {
+      if (!plan.isKnown?.()) this.hold.tell(text, this.alertCtrl.showToastBottom(text));
+    });
     const reason = translated('The bank is taking longer than usual.');
     return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }

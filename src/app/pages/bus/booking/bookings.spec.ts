@@ -202,6 +202,8 @@ describe('a booking', () => {
     expect(page.sent.at(-1)).toMatchObject({ seatsToCancel: '2', seats: { cancellable: 'true' } });
     expect([page.plainAlerts, page.alerts]).toEqual([refusals, successes]);
     expect(page.opened).toEqual(successes.map(() => ['MyBookingPage']));
+    const isUnchanged = refusals[0] === 'Too late.';
+    expect(page.session.debitCount, 'a refund makes the balance outdated').toBe(isUnchanged ? 0 : 1);
   });
 });
 

@@ -2,7 +2,7 @@ import { Component, computed, input, linkedSignal, OnInit } from '@angular/core'
 import { IonButton } from '@ionic/angular/ion-button';
 import type { CancellationDataReply } from '#contract';
 import { saving } from '../../../core/action';
-import { savingFailure } from '../../../core/server/bank-error';
+import { isRefusal, savingFailure } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -67,9 +67,10 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
       .map((one) => one.SEAT_NUMBER)
       .join(',');
     const request = { tin: this.data().TIN, seatsToCancel, seats: this.seatsObject };
-    const reply = await this.travel
-      .ask('cancelticket', request, this)
-      .catch((error) => dialogs.alert(savingFailure(error)));
+    const reply = await this.travel.ask('cancelticket', request, this).catch((error: unknown) => {
+      if (!isRefusal(error)) this.userlogindata.noteDebit(); // it may have been cancelled
+      dialogs.alert(savingFailure(error));
+    });
     if (!reply) return;
     const refund = textOf(reply.refundAmount);
     if (reply.response && !refund) return dialogs.alert(reply.response);

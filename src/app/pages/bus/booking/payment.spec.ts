@@ -254,6 +254,19 @@ it('a booking that is answered after the page was released is shown by PAY NOW, 
   expect([page.addresses.length, page.pages()]).toEqual([1, TICKET_PAGES]);
 });
 
+it('a booking that is answered after PAY NOW has brought the ticket is not told again', async () => {
+  let answer!: (reply: object) => void;
+  const bookticket = [new Promise((resolve) => (answer = resolve)), BOOKED.bookticket];
+  const page = await summary(CHOICE, RESULT, ['00', '00'], { bookticket });
+  vi.useFakeTimers({ now: NOW });
+  void page.page['btnPayNow']();
+  await vi.advanceTimersByTimeAsync(120_000);
+  await page.page['btnPayNow']();
+  answer({ status: 'FAILED', response: 'Already booked.' });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([page.pages(), page.alerts]).toEqual([TICKET_PAGES, [expect.stringContaining('Tap PAY NOW')]]);
+});
+
 it('the same choice after a refused booking is a new one', async () => {
   const page = await summary(CHOICE, RESULT, ['00', '00'], { bookticket: { status: 'FAILED' } });
   await page.pay();

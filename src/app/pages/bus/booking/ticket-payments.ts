@@ -38,7 +38,8 @@ const GATEWAY_COLOURS = { bar: '#3573bb', title: '#ffffff' };
  * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
  */
 function noteOutcome(hold: SeatHold, outcome: TicketOutcome, visit?: GatewayVisit): void {
-  if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
+  if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown')
+    Object.assign(hold, { choice: undefined, isKnown: true });
   if (outcome.ended === 'unpaid' && visit) visit.result = 'unpaid';
 }
 
@@ -169,8 +170,9 @@ export class TicketPayments {
       reference: payment.TransRefId || payment.RRN,
       paidText: this.globalObj.success_ticket_is_booked,
       unknownText: NOT_CONFIRMED,
+      isKnown: () => !!hold.isKnown,
       ask: async (caller) => {
-        hold.payment = payment;
+        Object.assign(hold, { payment, isKnown: false });
         const reply = await this.travel.ask('bookticket', payment, caller);
         if (reply.status === 'BOOKED') return reply;
         throw new BankError(reply.response || CONTACT, !!(reply.response || reply.status));
