@@ -92,6 +92,32 @@ it.each([
   expect(await held('number-control', text, event)).toBe(kept);
 });
 
+it.each([
+  ['numberKeyboard-control', '1,25,000.50', '', '125000.50'],
+  ['number-control', '98765 43210', '', '9876543210'],
+  ['number-control', '500.50', '', ''],
+  ['numberKeyboard-control', '1.2.34', '', ''],
+  ['number-control', '500.50', '501', '501'], // after a pause
+])('never leaves a part of a number: %s, "%s", then "%s"', async (kind, typed, later, kept) => {
+  const form = TestBed.createComponent(Form);
+  await form.whenStable();
+  const input: HTMLInputElement = await form.nativeElement.querySelector(`[${kind}]`).getInputElement();
+  let now = 5000;
+  const press = (key: string) => {
+    input.value += key;
+    for (const name of ['input', 'keyup']) {
+      const event = new Event(name, { bubbles: true });
+      Object.defineProperty(event, 'timeStamp', { value: (now += 50) });
+      input.dispatchEvent(event);
+    }
+  };
+  [...typed].forEach(press);
+  now += 1500;
+  [...later].forEach(press);
+  await form.whenStable();
+  expect([input.value, form.componentInstance.value()]).toEqual([kept, kept]);
+});
+
 it('leaves alone what the page has put into a field, also after the customer has typed there', async () => {
   const form = TestBed.createComponent(Form);
   await form.whenStable();

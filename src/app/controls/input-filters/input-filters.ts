@@ -53,9 +53,55 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
   return maxLength < 0 ? value : value.slice(0, maxLength);
 }
 
+/** Milliseconds of rest after which a key begins a new entry. */
+const PAUSE = 1000;
+
+/**
+ * What is left of a number would be another number: "500.50" without its beginning is 50. So a wrong character also
+ * takes with it what follows until the customer pauses. Commas and blanks between the digits are passed over.
+ */
+@Directive()
+abstract class NumberFilter extends InputFilter {
+  /** When a key last belonged to an entry with a wrong character. */
+  private spoiltAt = -Infinity;
+
+  protected override noteTyped(event: Event): void {
+    const { target, timeStamp } = event;
+    if (!(target instanceof HTMLInputElement)) return;
+    if (target.value && timeStamp - this.spoiltAt < PAUSE) {
+      this.spoiltAt = timeStamp;
+      return retype(target, '');
+    }
+    // A pasted text may have been cut to the field's length, commas included.
+    if (!(event instanceof InputEvent && event.inputType === 'insertFromPaste')) withoutGaps(target);
+    super.noteTyped(event);
+  }
+
+  protected override keyReleased(event: Event): void {
+    const isFilled = event.target instanceof HTMLInputElement && !!event.target.value;
+    super.keyReleased(event);
+    if (isFilled && !(event.target as HTMLInputElement).value) this.spoiltAt = event.timeStamp;
+  }
+
+  protected override focusoutmethod(event: Event): void {
+    this.spoiltAt = -Infinity;
+    super.focusoutmethod(event);
+  }
+}
+
+/** Takes commas and blanks out of a number, and leaves the cursor between the same digits. */
+function withoutGaps(field: HTMLInputElement): void {
+  const close = (text: string) => text.replace(/[,\s]/g, '');
+  const before = close(field.value.slice(0, field.selectionStart ?? undefined));
+  const number = close(field.value);
+  if (number === field.value) return;
+  retype(field, number);
+  field.setSelectionRange(before.length, before.length);
+}
+
 /** Digits: mobile and account numbers, PINs. */
 @Directive({ selector: '[number-control]' })
-export class NumberControlDirective extends InputFilter {
+export class NumberControlDirective extends NumberFilter {
   protected readonly pattern = PATTERNS.digits;
 }
 
@@ -79,7 +125,7 @@ export class AlphabaticControlDirective extends InputFilter {
 
 /** Amounts, with at most two decimals. */
 @Directive({ selector: '[numberKeyboard-control]' })
-export class NumberKeyboardControlDirective extends InputFilter {
+export class NumberKeyboardControlDirective extends NumberFilter {
   protected readonly pattern = PATTERNS.decimal;
 }
 
