@@ -153,18 +153,23 @@ describe('quick pay', () => {
   });
 
   it.each([
-    ['changeMobile', '981110007', { Bene_Account: '', Bene_Name: '' }],
-    ['changeNumber', '34', { Bene_Account: '34', Bene_Name: '' }],
-  ] as const)('drops the payee that the bank has filled in after %s', async (change, text, left) => {
-    const { form } = await showFilled('OTHER', 'Other', { '/api/quandimore/GetAcList_FromMob': {} });
+    ['Mobile', '981110007', { Bene_Account: '', Bene_Name: '' }],
+    ['Account Number', '34', { Bene_Account: '34', Bene_Name: '' }],
+  ])('drops the payee that the bank has filled in when "%s" changes', async (changed, text, left) => {
+    const { form, element, settled } = await showFilled('OTHER', 'Other', { '/api/quandimore/GetAcList_FromMob': {} });
     vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({
       ACCOUNT_NO: 33,
       ACCOUNT_NAME: 'Meena',
     } as never);
-    form.changeMobile('9811100077');
-    await form.lookUpMobile();
+    const type = async (label: string, value: string) => {
+      const field = [...element.querySelectorAll('ion-input')].find((input) => input.label === label)!;
+      Object.assign(field, { value }).dispatchEvent(new Event('ionInput'));
+      field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+      await settled();
+    };
+    await type('Mobile', '9811100077');
     expect(form.payment()).toMatchObject({ Bene_Account: '33', Bene_Name: 'Meena' });
-    form[change](text);
+    await type(changed, text);
     expect(form.payment()).toMatchObject(left);
   });
 });
