@@ -45,6 +45,7 @@ test('two seats are paid once from the account; the ticket, its PDF and the way 
   expect(await savings(bank)).toBe(before - amount);
   expect(await sent(bank, 'blockTicket')).toHaveLength(1);
 
+  await bank.fault('/api/redBus/getRedBusData', 'late', { ms: 200_000, method: 'cancellationdata' });
   await button(page, 'View Tickets Details').click();
   const pnr = /TS\w+/.exec(await bank.lastSms())![0];
   const { name, bytes } = await download(page, button(page, 'Download'));
@@ -52,7 +53,9 @@ test('two seats are paid once from the account; the ticket, its PDF and the way 
   expect(await pdfText(bytes)).toMatch(
     new RegExp(`PNR No: ${pnr}.*₹${amount / 100} .*Asha MALE \\| 34yrs 1 Suresh MALE \\| 34yrs L1`),
   );
-  await pressBack(page);
+  await button(page, 'Cancellation Policy').click();
+  await expect(page.locator('page-confirm-ticket-details').getByRole('status', { name: 'Loading' })).toBeVisible();
+  await pressBack(page); // the wait ends with its page
   await button(page, 'Book Return').click();
   await expect(page.locator('page-home-screen:visible')).toContainText(/From Mumbai.*To Pune/);
   await atRest(page);

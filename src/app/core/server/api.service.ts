@@ -229,7 +229,7 @@ export class ApiService {
  * Covers the page until the returned function is called. Leaving the page ends it early: pages share one switch, and
  * the one beneath would stay covered for as long as the bank takes.
  */
-function coverWhileOut({ loadingService, life }: CallingPage): () => void {
+export function coverWhileOut({ loadingService, life }: CallingPage): () => void {
   const uncover = loadingService.cover();
   const forget = life?.destroyed ? undefined : life?.onDestroy(uncover);
   return () => {

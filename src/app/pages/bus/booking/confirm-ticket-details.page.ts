@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { BusTicketRecord } from '#contract';
 import { action } from '../../../core/action';
-import { uncovered } from '../../../core/server/api.service';
+import { coverWhileOut, uncovered } from '../../../core/server/api.service';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
@@ -52,7 +52,7 @@ export class ConfirmTicketDetailsPage extends TravelPage implements OnInit {
   protected readonly btnShare = action(() => this.eTicket.share(this.ticket()));
 
   protected readonly openCancellationPolicy = action(async () => {
-    await this.asked?.finally(this.loadingService.cover());
+    await this.asked?.finally(coverWhileOut(this));
     const { cancelChargesArray } = this;
     if (cancelChargesArray.length)
       await this.nav.openModal('CancellationPolicyDetailsPopupPage', { cancelChargesArray });
