@@ -66,11 +66,21 @@ test('a look-up that fails late says so on the dashboard, and speaks into no oth
   await expect(page.locator('ion-alert')).toHaveCount(0);
 });
 
-test('a merchant finds his code, however late the bank names his addresses', async ({ phone }) => {
-  const { page, bank } = await phone('shop');
-  await bank.fault('/api/quandimore/Get_LoginTriger', 'late', { ms: 3000 });
+test('a merchant finds his code, however late the bank names his addresses, and only his code waits', async ({
+  phone,
+}) => {
+  const { page } = await phone('shop');
+  let answer!: () => void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/Get_LoginTriger', (route) => late.then(() => route.continue()));
   await logIn(page);
-  await page.getByRole('button', { name: 'My QR' }).click();
+  await tap(page, 'Fund Transfer');
+  await expect(page.locator('page-sub-menu')).toContainText('NEFT');
+  await atRest(page);
+  await page.goBack();
+  await tap(page, 'My QR');
+  await expect(page.getByRole('status', { name: 'Loading' })).toBeVisible();
+  answer();
   const code = page.locator('page-merchant-qr');
   await expect(code).toContainText('Pay To - Shanti Stores');
   await expect(code.getByRole('button', { name: 'Generate QR' })).toHaveCount(0);

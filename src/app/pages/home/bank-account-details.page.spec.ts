@@ -1,7 +1,10 @@
+import type { BankMenuRecord, Path } from '#contract';
+import type { CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { inFront } from '../../core/testing/otp-and-pin';
 import { showPage } from '../../core/testing/show-page';
 import { BankAccountDetailsPage } from './bank-account-details.page';
+import { Preparing } from './preparing';
 
 const bank = {
   '/api/quandimore/Profile_Info': { cursor1: [] },
@@ -11,7 +14,10 @@ const bank = {
   '/api/quandimore/Get_Bbps_Category': { cursor1: [] },
 };
 beforeEach(() => void inFront());
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
 
 const kept = { doreBBPSCategoryList: [{ CATEGORY_NAME: 'Water' } as never] };
 
@@ -51,6 +57,26 @@ it.each([
   expect([session.loginInfo.showQr, alerts]).toEqual([showQr, said]);
 });
 
+it('keeps a merchant who taps My QR waiting for his addresses, but for no longer than a minute', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  vi.spyOn(Preparing.prototype, 'load').mockReturnValue(new Promise(() => undefined));
+  const tile = { GROUP_POSITION: 1, CAPTION_NAME: 'My QR', PAGE_NAME: 'QRPage' } as BankMenuRecord;
+  const silent = (_path: Path, _request: object, { timeout }: CallingPage) =>
+    new Promise<never>((_, reject) => timeout && setTimeout(() => reject(new BankError('Silence', false)), timeout));
+  const { element, opened, alerts, tap } = await showPage(BankAccountDetailsPage, {
+    login: { VPA: 'shop@bank' },
+    before: { TPIN_SET_FLAG: 'Y' },
+    api: { askBeforeLogin: silent },
+    bank: { ...bank, '/api/quandimore/GetBankMenu': { cursor1: [tile] } },
+  });
+  await vi.waitFor(() => tap('My QR'));
+  const waits = () => !!element.querySelector('.loading-layer');
+  await vi.advanceTimersByTimeAsync(50_000);
+  expect([waits(), alerts]).toEqual([true, []]);
+  await vi.advanceTimersByTimeAsync(11_000);
+  expect([waits(), alerts, opened]).toEqual([false, ['Silence'], []]);
+});
+
 it('says why there are no kinds of bills', async () => {
   const { alerts } = await showPage(BankAccountDetailsPage, {
     login: { BBPS_FLAG: 'Y' },
@@ -70,8 +96,8 @@ it('shows a balance of zero, but none that the bank has not sent', async () => {
   expect(balances).toEqual(['₹ 0.00', '₹ 0', '', '', '₹ -12.50']);
 });
 
-it('shows no balance from before a debit when the new one is lost, and asks again at the next return', async () => {
-  const balances = [900, undefined, 400];
+it('reads lost balances again at the next return, and shows none from before a debit meanwhile', async () => {
+  const balances = [undefined, 900, undefined, 400];
   const Get_Account = () => {
     const AVAIL_BAL = balances.shift();
     return AVAIL_BAL ? { cursor1: [{ AVAIL_BAL }] as never[] } : new BankError('Lost.', false);
@@ -85,7 +111,7 @@ it('shows no balance from before a debit when the new one is lost, and asks agai
     await settled();
     return read().match(/₹ [\d.]+/)?.[0];
   };
-  expect(await shownOnReturn()).toBe('₹ 900');
+  expect([read().includes('₹'), await shownOnReturn(), await shownOnReturn()]).toEqual([false, '₹ 900', '₹ 900']);
   session.noteDebit();
   expect([await shownOnReturn(), await shownOnReturn()]).toEqual([undefined, '₹ 400']);
 });
