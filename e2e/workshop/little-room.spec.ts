@@ -1,7 +1,25 @@
-import { LOGIN_PIN, logIn, openFlow, typePin } from '../support/steps.ts';
+import type { Locator } from '@playwright/test';
+import { LOGIN_PIN, logIn, openFlow, tap, tapInFront, typePin } from '../support/steps.ts';
 import { atRest, enlargeText, expect, test } from '../support/test.ts';
 
 test.use({ isMobile: true }); // only a phone's browser enlarges text
+
+/** The amount stands on one line, in the middle of its place and within its edges. */
+async function expectWhole(amount: Locator, text: string): Promise<void> {
+  const isWhole = () =>
+    amount.evaluate((element, text) => {
+      if (element instanceof HTMLInputElement)
+        return element.value === text && element.scrollWidth <= element.clientWidth;
+      const range = document.createRange();
+      range.selectNodeContents(element);
+      const [line, ...more] = range.getClientRects();
+      if (!line || more.length || element.textContent.trim() !== text) return false;
+      const place = element.getBoundingClientRect();
+      const aside = line.y + line.height / 2 - (place.y + place.height / 2);
+      return line.left > place.left - 1 && line.right < place.right + 1 && Math.abs(aside) < line.height / 4;
+    }, text);
+  await expect.poll(isWhole, text).toBe(true);
+}
 
 test('all three wheels of a birth date can be read on a small phone with text at 200 %', async ({ phone }) => {
   const params = JSON.stringify({ wheels: true, value: '21/Sep/1992' });
@@ -11,6 +29,48 @@ test('all three wheels of a birth date can be read on a small phone with text at
   await enlargeText(page);
   for (const wheel of ['day', 'month', 'year'])
     await expect(page.locator(`.${wheel}-column .option-active`)).toBeInViewport({ ratio: 0.95 });
+});
+
+test('with text at 200 % every amount is whole, and on one line', async ({ phone }) => {
+  const start = async (...whose: Parameters<typeof phone>) => {
+    const started = await phone(...whose);
+    await started.page.setViewportSize({ width: 320, height: 640 });
+    await enlargeText(started.page);
+    return started;
+  };
+  const { page } = await start('asha');
+  await logIn(page);
+  await page.getByRole('button', { name: 'Account Details' }).first().click();
+  await expectWhole(page.locator('page-new-account-details .hero'), '₹ 184,250.75');
+  await atRest(page);
+  await page.goBack();
+  await tapInFront(page, 'Enquiry');
+  const loan = page.locator('page-enquiry');
+  await loan.locator('ion-segment-button', { hasText: 'Loan' }).click();
+  await tap(loan, /Loan Scheme/);
+  await tapInFront(page, 'Housing Loan');
+  await page.locator('pick-list').waitFor({ state: 'detached' });
+  await loan.getByLabel('Amount').fill('2500000');
+  await loan.getByLabel('Months').fill('360');
+  await tap(loan, 'Go');
+  await expectWhole(loan.locator('tbody td:nth-child(2)').first(), '19935.94');
+  await expectWhole(loan.locator('tfoot td:nth-child(2)'), '7176947.37');
+
+  const shop = (await start('shop', { workshop: true })).page;
+  await openFlow(shop, 'QR for one amount');
+  const code = shop.locator('page-QR');
+  await code.getByLabel('Enter Bill Number').fill('B17');
+  await code.getByLabel('Enter Amount').fill('100000');
+  await shop.keyboard.press('Enter');
+  await expectWhole(code.locator('.total dd'), '₹98,938.00');
+  await expectWhole(code.getByLabel('Enter Amount'), '100000.00');
+  await tap(code, 'Process');
+  await expectWhole(code.locator('.hero'), '₹100,000.00');
+
+  const closing = await start('asha', { workshop: 'open', page: 'CloseAccountPage' });
+  await closing.bank.reply('/api/quandimore/GetBal', { code: 1, msg: 'SUCCESS', result: '1234567.50' });
+  await typePin(closing.page, LOGIN_PIN);
+  await expectWhole(closing.page.locator('.hero'), '₹1,234,567.50');
 });
 
 test('a tall footer makes way while the keyboard is open, and comes back', async ({ phone }) => {

@@ -1,6 +1,17 @@
-import { booleanAttribute, Component, input, model, numberAttribute, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  model,
+  numberAttribute,
+  viewChild,
+} from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
+import { fitOneLine } from '../one-line/one-line.directive';
 import { ProblemDirective } from './problem.directive';
 
 /**
@@ -34,6 +45,9 @@ import { ProblemDirective } from './problem.directive';
       display: block;
       min-width: 0;
     }
+    span[slot='end']:first-of-type {
+      margin: 0; // it is mostly empty, and a large amount needs the room
+    }
   `,
   host: { '[attr.tabindex]': 'null' }, // the focus stops in the box, not around it
 })
@@ -52,6 +66,13 @@ export class AmountFieldComponent {
   readonly small = input(false, { transform: booleanAttribute });
 
   private readonly field = viewChild.required(IonInput);
+
+  constructor() {
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    afterRenderEffect(async () => {
+      if (this.amount()) fitOneLine(element, await this.field().getInputElement());
+    });
+  }
 
   setFocus(): Promise<void> {
     return this.field().setFocus();

@@ -13,9 +13,14 @@ export class OneLineDirective {
     const element: HTMLElement = inject(ElementRef).nativeElement;
     afterRenderEffect(() => {
       this.oneLine();
-      element.style.removeProperty('--fit');
-      const fit = element.clientWidth / element.scrollWidth;
-      if (fit < 1) element.style.setProperty('--fit', String(Math.floor(fit * 100) / 100));
+      fitOneLine(element);
     });
   }
+}
+
+/** Makes the text of a block as small as its line wants it. In a field, the line is its `<input>`. */
+export function fitOneLine(block: HTMLElement, line = block): void {
+  block.style.removeProperty('--fit');
+  const fit = line.clientWidth / line.scrollWidth;
+  if (fit < 1) block.style.setProperty('--fit', String(Math.floor(fit * 100) / 100));
 }

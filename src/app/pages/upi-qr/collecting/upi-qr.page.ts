@@ -56,9 +56,6 @@ const checksOf = (entry: CollectionEntry): Check<CollectionField>[] => [
     qr-code {
       margin-block: -12px;
     }
-    .hero {
-      overflow-wrap: anywhere;
-    }
   `,
   providers: [CollectionForm, CollectionCharges],
 })
