@@ -7,6 +7,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { type Opening, PAGES } from '../../core/navigation/page-map';
 import { ApiService } from '../../core/server/api.service';
 import { type BbpsCategoryRecord, UserLoginDataService } from '../../core/session/user-login-data.service';
+import { inFront } from '../../core/testing/otp-and-pin';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 import { BankAccountDetailsPage } from './bank-account-details.page';
@@ -55,6 +56,7 @@ describe('a tile', () => {
 
   beforeEach(() => {
     vi.restoreAllMocks();
+    inFront();
     opened = undefined;
     const nav = {
       open: (page: Opening) => (opened = page),
