@@ -105,6 +105,7 @@ test('the statement is always that of the card on which it was tapped', async ({
   // Every list of accounts leaves its first one in hand.
   await page.getByRole('button', { name: 'Deposit A/c' }).click();
   await expect(page.locator('balances-card').first()).toBeVisible();
+  await atRest(page);
   await page.goBack();
   await openStatement('003011001011');
 });

@@ -10,6 +10,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
+import { isFormLocked } from '../overlays/lock-form';
 import { NoReversal, Plan, Settlement } from './settlement';
 
 const DEBITED = 'The amount has been debited. Please contact the bank with reference S42.';
@@ -63,8 +64,19 @@ function run(faults: Faults, life?: Partial<DestroyRef>) {
   }
   const loadingService = new LoadingService();
   loadingService.loading$.subscribe((shown) => layer.push(shown));
-  const ending = TestBed.inject(Settlement).run({ loadingService, life: life as DestroyRef }, plan);
-  return { ending, steps, alerts, layer, noteDebit, hold: TestBed.inject(Hold), closeAlert: () => closeAlert() };
+  const pageElement = document.createElement('div');
+  pageElement.innerHTML = '<ion-content></ion-content>';
+  const ending = TestBed.inject(Settlement).run({ loadingService, life: life as DestroyRef, pageElement }, plan);
+  return {
+    ending,
+    pageElement,
+    steps,
+    alerts,
+    layer,
+    noteDebit,
+    hold: TestBed.inject(Hold),
+    closeAlert: () => closeAlert(),
+  };
 }
 
 afterEach(() => vi.useRealTimers());
@@ -88,9 +100,10 @@ it.each<[string, Faults, string, string, string]>([
   ['our reading of the reply', { ask: new TypeError() }, 'debit prepare ask', 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
 ])('when %s fails', async (_, faults, sent, ended, text) => {
   vi.spyOn(console, 'error').mockReturnValue();
-  const { ending, steps, layer, hold } = run(faults);
-  expect(hold.active).toBe(true);
+  const { ending, pageElement, steps, layer, hold } = run(faults);
+  expect([hold.active, isFormLocked(pageElement)]).toEqual([true, true]);
   expect(await ending).toMatchObject({ ended, text });
+  expect(isFormLocked(pageElement)).toBe(false);
   expect(steps.join(' ')).toBe(`${sent} record`);
   expect(layer).toEqual([true, false]);
   expect(await hold.beforeInterruption()).toBe(text);

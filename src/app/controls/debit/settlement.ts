@@ -7,6 +7,7 @@ import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
+import { lockForm } from '../overlays/lock-form';
 import { saidOutcome } from './said-outcome';
 
 /**
@@ -74,7 +75,9 @@ export class Settlement {
   /** Keeps the customer on the page under one loading layer, and returns the ending for the page to show. */
   async run<Paid>(page: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
     const uncover = page.loadingService.cover();
+    lockForm(page.pageElement, true); // afterwards it must show what was sent
     const ending = await this.hold.until(this.withinLimit(backgroundCaller(page), plan)).finally(uncover);
+    lockForm(page.pageElement, false);
     if (page.life?.destroyed) void this.alertCtrl.showToastBottom(ending.text);
     else this.hold.tell(ending.text);
     return ending;

@@ -29,6 +29,7 @@ describe("the merchant's side menu", () => {
     });
     expect(element.querySelector('h1')!.textContent!.trim()).toBe(shop);
     expect(asked).toEqual([]);
+    expect(read()).not.toContain('₹'); // nobody has asked for his balance yet
     element.querySelectorAll<HTMLElement>('.tiles button').forEach((link) => link.click());
     expect(opened.map(([page]) => page)).toEqual(pages);
 

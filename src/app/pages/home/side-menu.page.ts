@@ -40,8 +40,11 @@ export class SideMenuPage extends SideMenu {
     this.userKind && (this.loginInfo.BUSINESS_DETAILS ?? (this.isCompany ? '' : this.loginInfo.CLIENT_NAME));
   protected readonly username = this.userKind && this.isCompany ? this.loginInfo.CLIENT_NAME : undefined;
 
-  /** As last asked for in this session; opening the menu asks again only after a debit. */
-  protected readonly balance = signal(this.userlogindata.UserBalance ?? '0');
+  /**
+   * As last asked for in this session; opening the menu asks again only after a debit. Until then it stays empty: a
+   * merchant would take 0.00 for his balance.
+   */
+  protected readonly balance = signal(this.userlogindata.UserBalance ?? '');
   protected readonly Totalbalance = signal(this.userlogindata.UserTotalBalance);
 
   ionViewWillEnter(): void {
