@@ -171,7 +171,8 @@ async function fillQuickPay(page: Page): Promise<Locator> {
   await page.getByRole('button', { name: 'Quick Pay' }).click();
   const form = page.locator('page-QuickPay');
   await expect(form.getByLabel('Mobile')).toBeFocused();
-  await fill(form, { Mobile: '9811100077', 'Account Name': 'Ravi Naik', 'Account Number': '60214478991' });
+  await fill(form, { Mobile: '9811100077', 'Account Name': 'Ravi Naik' });
+  await form.getByLabel('Account Number').pressSequentially('6021-4478 991');
   await fill(form, { Nickname: 'Ravi', 'IFSC CODE': 'BHVB0001204' });
   await page.keyboard.press('Enter');
   await expect(form.getByLabel('Amount')).toBeFocused();

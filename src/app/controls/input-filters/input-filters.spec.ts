@@ -93,27 +93,27 @@ it.each([
 });
 
 it.each([
-  ['numberKeyboard-control', '1,25,000.50', '', '125000.50'],
-  ['number-control', '98765 43210', '', '9876543210'],
-  ['number-control', '500.50', '', ''],
-  ['numberKeyboard-control', '1.2.34', '', ''],
-  ['number-control', '500.50', '501', '501'], // after a pause
-])('never leaves a part of a number: %s, "%s", then "%s"', async (kind, typed, later, kept) => {
+  ['numberKeyboard-control', '1,25,000.50', '125000.50'],
+  ['numberKeyboard-control', '150.000', ''],
+  ['numberKeyboard-control', '150.000200', '200'], // typed anew after it had gone
+  ['number-control', '98765 43210', '9876543210'],
+  ['number-control', '500.50', '500'],
+  ['number-control', '500.50<<70', '570'],
+  ['Alphanumeric-control', '6021-4478 990', '60214478990'],
+  ['filterAs=digits', '1700 12345678', '170012345678'],
+  ['filterAs=text', 'A-1, 2.5', 'A-1, 2.5'],
+])('keeps no part of a number as another one: in %s, "%s" leaves "%s"', async (kind, typed, kept) => {
   const form = TestBed.createComponent(Form);
   await form.whenStable();
-  const input: HTMLInputElement = await form.nativeElement.querySelector(`[${kind}]`).getInputElement();
-  let now = 5000;
-  const press = (key: string) => {
-    input.value += key;
-    for (const name of ['input', 'keyup']) {
-      const event = new Event(name, { bubbles: true });
-      Object.defineProperty(event, 'timeStamp', { value: (now += 50) });
-      input.dispatchEvent(event);
-    }
-  };
-  [...typed].forEach(press);
-  now += 1500;
-  [...later].forEach(press);
+  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.matches(`[${kind}]`));
+  const input: HTMLInputElement = await field.getInputElement();
+  const tell = (name: string) => input.dispatchEvent(new Event(name, { bubbles: true }));
+  for (const key of typed) {
+    tell('beforeinput');
+    input.value = key === '<' ? input.value.slice(0, -1) : input.value + key;
+    tell('input');
+    tell('keyup');
+  }
   await form.whenStable();
   expect([input.value, form.componentInstance.value()]).toEqual([kept, kept]);
 });

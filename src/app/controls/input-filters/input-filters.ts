@@ -53,50 +53,46 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
   return maxLength < 0 ? value : value.slice(0, maxLength);
 }
 
-/** Milliseconds of rest after which a key begins a new entry. */
-const PAUSE = 1000;
-
 /**
- * What is left of a number would be another number: "500.50" without its beginning is 50. So a wrong character also
- * takes with it what follows until the customer pauses. Commas and blanks between the digits are passed over.
+ * For numbers and codes. What would be left of one after a wrong character is another one, and money would go to it:
+ * "1,500" without its beginning is 500. So signs that stand between figures on paper are passed over as they are typed,
+ * and a point in a whole number ends it.
  */
-@Directive()
+@Directive({ host: { '(beforeinput)': 'noteBefore($event)' } })
 abstract class NumberFilter extends InputFilter {
-  /** When a key last belonged to an entry with a wrong character. */
-  private spoiltAt = -Infinity;
+  private before = '';
+  /** What is typed now stands behind the point, until something is deleted or the field is left. */
+  private hasEnded = false;
 
-  protected override noteTyped(event: Event): void {
-    const { target, timeStamp } = event;
-    if (!(target instanceof HTMLInputElement)) return;
-    if (target.value && timeStamp - this.spoiltAt < PAUSE) {
-      this.spoiltAt = timeStamp;
-      return retype(target, '');
-    }
-    // A pasted text may have been cut to the field's length, commas included.
-    if (!(event instanceof InputEvent && event.inputType === 'insertFromPaste')) withoutGaps(target);
-    super.noteTyped(event);
+  protected noteBefore({ target }: Event): void {
+    if (target instanceof HTMLInputElement) this.before = target.value;
   }
 
-  protected override keyReleased(event: Event): void {
-    const isFilled = event.target instanceof HTMLInputElement && !!event.target.value;
-    super.keyReleased(event);
-    if (isFilled && !(event.target as HTMLInputElement).value) this.spoiltAt = event.timeStamp;
+  protected override noteTyped(event: Event): void {
+    const { target } = event;
+    if (!(target instanceof HTMLInputElement) || !this.passesOver(target)) return super.noteTyped(event);
+    const at = target.selectionStart! - 1;
+    retype(target, this.before);
+    target.setSelectionRange(at, at);
   }
 
   protected override focusoutmethod(event: Event): void {
-    this.spoiltAt = -Infinity;
+    this.hasEnded = false;
     super.focusoutmethod(event);
   }
-}
 
-/** Takes commas and blanks out of a number, and leaves the cursor between the same digits. */
-function withoutGaps(field: HTMLInputElement): void {
-  const close = (text: string) => text.replace(/[,\s]/g, '');
-  const before = close(field.value.slice(0, field.selectionStart ?? undefined));
-  const number = close(field.value);
-  if (number === field.value) return;
-  retype(field, number);
-  field.setSelectionRange(before.length, before.length);
+  /** Only single characters: a pasted text may have been cut to the field's length, signs included. */
+  private passesOver({ value, selectionStart }: HTMLInputElement): boolean {
+    const { before, pattern } = this;
+    if (value === before) return false;
+    const at = (selectionStart ?? value.length) - 1;
+    if (value.slice(0, at) + value.slice(at + 1) !== before) this.hasEnded = false;
+    else if (!this.hasEnded && !pattern.test(value) && /[\s,./-]/.test(value.charAt(at))) {
+      this.hasEnded = !!before && value.charAt(at) === '.' && pattern === PATTERNS.digits;
+      return true;
+    }
+    return this.hasEnded;
+  }
 }
 
 /** Digits: mobile and account numbers, PINs. */
@@ -107,7 +103,7 @@ export class NumberControlDirective extends NumberFilter {
 
 /** Letters and digits: IFSC, PAN, GSTIN. */
 @Directive({ selector: '[Alphanumeric-control]' })
-export class AlphanumericControlDirective extends InputFilter {
+export class AlphanumericControlDirective extends NumberFilter {
   protected readonly pattern = PATTERNS.alphanumeric;
 }
 
@@ -131,7 +127,7 @@ export class NumberKeyboardControlDirective extends NumberFilter {
 
 /** For a field whose kind comes with a reply: `[filterAs]="box.kind"`. Plain text is left as it is typed. */
 @Directive({ selector: '[filterAs]' })
-export class FilterAsDirective extends InputFilter {
+export class FilterAsDirective extends NumberFilter {
   readonly filterAs = input.required<FilterKind>();
 
   protected get pattern(): RegExp {

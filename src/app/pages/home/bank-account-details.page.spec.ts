@@ -116,15 +116,18 @@ it('reads lost balances again at the next return, and shows none from before a d
   expect([await shownOnReturn(), await shownOnReturn()]).toEqual([undefined, '₹ 400']);
 });
 
-it('asks again at each return for what the bank has not answered, and for nothing that it has refused', async () => {
-  const lost = ['Profile_Info', 'GetBankMenu', 'Get_LoginTriger'].map((name) => `/api/quandimore/${name}`);
+const MENU = { PAGE_NAME: 'Neft', GROUP_POSITION: 1 } as never;
+
+it('asks again at each return for what the bank has not answered, and for a refused menu', async () => {
+  const lost = ['GetBankMenu', 'Get_LoginTriger', 'Profile_Info'].map((name) => `/api/quandimore/${name}`);
   const answers = new Map(lost.map((path) => [path, [new BankError('Lost.', false), new BankError('Lost.', false)]]));
+  answers.set(lost[0]!, [new BankError('Busy.'), new BankError('Busy.')]);
   const { page, asked, settled } = await showPage(BankAccountDetailsPage, {
     login: { BBPS_FLAG: 'Y' },
     before: { TPIN_SET_FLAG: 'Y' },
     bank: {
       ...bank,
-      ...Object.fromEntries(lost.map((path) => [path, () => answers.get(path)?.shift() ?? { cursor1: [] }])),
+      ...Object.fromEntries(lost.map((path) => [path, () => answers.get(path)?.shift() ?? { cursor1: [MENU] }])),
       '/api/quandimore/Get_Bbps_Category': new BankError('Bills rest until 7 pm.'),
     },
   });
@@ -132,7 +135,10 @@ it('asks again at each return for what the bank has not answered, and for nothin
     const before = asked.length;
     page.ionViewWillEnter();
     await settled();
-    return asked.slice(before).map(([path]) => path);
+    return asked
+      .slice(before)
+      .flatMap(([path]) => (path.endsWith('Get_Account') ? [] : path))
+      .sort();
   };
   expect([await askedOnReturn(), await askedOnReturn(), await askedOnReturn()]).toEqual([lost, lost, []]);
 });

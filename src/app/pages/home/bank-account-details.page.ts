@@ -67,6 +67,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   ionViewWillEnter(): void {
     if (this.readAt !== this.userlogindata.debitCount) void this.Get_AccountLists();
     for (const read of this.missed) void read();
+    if (!this.newMenus().length) void this.listIcons(); // refused, or empty: without it there is no way on
   }
 
   override onBack(): void {
@@ -119,8 +120,8 @@ export class BankAccountDetailsPage extends DashboardWays {
   }
 
   /** For a page that stands on a reading: waits for it, repeats it if it was in vain, and tells whether to go on. */
-  private async answered(read: Action<[]>): Promise<boolean> {
-    if (read.running() || this.missed.has(read)) await read().finally(this.loadingService.cover());
+  private async answered(read: Action<[]>, inVain = this.missed.has(read)): Promise<boolean> {
+    if (read.running() || inVain) await read().finally(this.loadingService.cover());
     return !this.missed.has(read) && this.stacks.isActive(this.pageElement);
   }
 
@@ -203,7 +204,8 @@ export class BankAccountDetailsPage extends DashboardWays {
   });
 
   protected override async morePage(): Promise<void> {
-    if (await this.answered(this.getCategoryList)) await super.morePage();
+    const { doreBBPSCategoryList } = this.userlogindata;
+    if (await this.answered(this.getCategoryList, !doreBBPSCategoryList.length)) await super.morePage();
   }
 
   protected showHide(n: number | string): void {

@@ -138,7 +138,9 @@ describe('a tile', () => {
     [3, { data: 'CS' }, ['YesComplaintStatusPage']],
     [3, undefined, undefined],
   ])('of the bill categories at sponsor %o with the choice %o opens %o', async (BBPS_SET_MST_ID, choice, page) => {
-    Object.assign(TestBed.inject(UserLoginDataService).loginInfo, { BBPS_SET_MST_ID });
+    const session = TestBed.inject(UserLoginDataService);
+    Object.assign(session.loginInfo, { BBPS_SET_MST_ID });
+    session.doreBBPSCategoryList = [electricity];
     const dashboard = TestBed.createComponent(BankAccountDetailsPage).componentInstance;
     Object.assign(TestBed.inject(Navigation), { openModal: async () => choice });
     await dashboard['morePage']();

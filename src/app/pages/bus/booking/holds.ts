@@ -29,8 +29,7 @@ export interface SeatHold {
   visits?: GatewayVisit[];
   /** The request that books it, once the money has surely been taken. */
   payment?: BookTicketRequest;
-  /** Whether the customer has seen its ticket, or that it was refused. */
-  isKnown?: boolean;
+  isTicketShown?: boolean;
 }
 
 /** The trip record is left out: pages mark its points, and `TripId` names it. */

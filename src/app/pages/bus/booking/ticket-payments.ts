@@ -38,8 +38,8 @@ const GATEWAY_COLOURS = { bar: '#3573bb', title: '#ffffff' };
  * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
  */
 function noteOutcome(hold: SeatHold, outcome: TicketOutcome, visit?: GatewayVisit): void {
-  if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown')
-    Object.assign(hold, { choice: undefined, isKnown: true });
+  if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
+  if (outcome.ended === 'settled' && outcome.ending.ended === 'paid') hold.isTicketShown = true;
   if (outcome.ended === 'unpaid' && visit) visit.result = 'unpaid';
 }
 
@@ -170,9 +170,9 @@ export class TicketPayments {
       reference: payment.TransRefId || payment.RRN,
       paidText: this.globalObj.success_ticket_is_booked,
       unknownText: NOT_CONFIRMED,
-      isKnown: () => !!hold.isKnown,
+      isKnown: () => !!hold.isTicketShown,
       ask: async (caller) => {
-        Object.assign(hold, { payment, isKnown: false });
+        hold.payment = payment;
         const reply = await this.travel.ask('bookticket', payment, caller);
         if (reply.status === 'BOOKED') return reply;
         throw new BankError(reply.response || CONTACT, !!(reply.response || reply.status));
