@@ -21,6 +21,21 @@ async function expectWhole(amount: Locator, text: string): Promise<void> {
   await expect.poll(isWhole, text).toBe(true);
 }
 
+/** No word is torn apart or cut off at the end of the line. The text stands in this element itself. */
+async function expectWholeWords(text: Locator): Promise<void> {
+  const torn = await text.evaluate((element) => {
+    const line = element.parentElement!.getBoundingClientRect();
+    const range = document.createRange();
+    return [...element.firstChild!.textContent!.matchAll(/\S+/g)].flatMap(({ 0: word, index }) => {
+      range.setStart(element.firstChild!, index);
+      range.setEnd(element.firstChild!, index + word.length);
+      const parts = range.getClientRects();
+      return parts.length === 1 && parts[0]!.right <= line.right ? [] : word;
+    });
+  });
+  expect(torn).toEqual([]);
+}
+
 test('all three wheels of a birth date can be read on a small phone with text at 200 %', async ({ phone }) => {
   const params = JSON.stringify({ wheels: true, value: '21/Sep/1992' });
   const { page } = await phone('asha', { workshop: 'open', page: 'DatePickerPage', with: params });
@@ -71,6 +86,22 @@ test('with text at 200 % every amount is whole, and on one line', async ({ phone
   await closing.bank.reply('/api/quandimore/GetBal', { code: 1, msg: 'SUCCESS', result: '1234567.50' });
   await typePin(closing.page, LOGIN_PIN);
   await expectWhole(closing.page.locator('.hero'), '₹1,234,567.50');
+});
+
+test('with text at 200 % titles and labels are whole', async ({ phone }) => {
+  for (const [name, text, height] of [
+    ['FDRDAccountPage', 'Fixed/Recurring Deposit Account Opening', 640],
+    ['PaymentGatewayPage', 'PaymentGateway', 740],
+  ] as const) {
+    const { page } = await phone('shop', { workshop: 'open', page: name });
+    await page.setViewportSize({ width: 320, height });
+    await enlargeText(page);
+    await typePin(page, LOGIN_PIN);
+    const shown = page.getByText(text, { exact: true });
+    await shown.waitFor();
+    await atRest(page);
+    await expectWholeWords(shown);
+  }
 });
 
 test('a tall footer makes way while the keyboard is open, and comes back', async ({ phone }) => {

@@ -2,7 +2,6 @@ import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { MdrSlabRow } from '#contract';
 import { CollectionFieldsComponent } from '../../../controls/collection/collection-fields.component';
-import { OneLineDirective } from '../../../controls/one-line/one-line.directive';
 import { action } from '../../../core/action';
 import { Overlays } from '../../../core/shell/ionic';
 import { Language } from '../../../core/format/language';
@@ -13,7 +12,7 @@ import { CollectionCharges } from './collection-charges';
 /** The collection form with the charges panel below its amount, and the button for the merchant's rates. */
 @Component({
   selector: 'charged-fields',
-  imports: [AmountPipe, CollectionFieldsComponent, OneLineDirective, TranslatePipe],
+  imports: [AmountPipe, CollectionFieldsComponent, TranslatePipe],
   template: `
     <collection-fields [explainGst]="explainGst()" (amountChanged)="charges.showMDR(page())">
       <button besideAmount type="button" [attr.aria-label]="'Charges Slab' | translate" (click)="getCharges()">
@@ -37,7 +36,7 @@ import { CollectionCharges } from './collection-charges';
         <dl class="values">
           <div class="total">
             <dt>{{ charges.CR_AMT_CAPTION }}</dt>
-            <dd [oneLine]="charges.shown()">{{ charges.shown().CREDIT_AMT | amount }}</dd>
+            <dd>{{ charges.shown().CREDIT_AMT | amount }}</dd>
           </div>
         </dl>
       </div>
