@@ -46,15 +46,22 @@ test('all three wheels of a birth date can be read on a small phone with text at
     await expect(page.locator(`.${wheel}-column .option-active`)).toBeInViewport({ ratio: 0.95 });
 });
 
+const UPRIGHT = { width: 320, height: 640 };
+const ON_ITS_SIDE = { width: 640, height: 320 };
+
 test('with text at 200 % every amount is whole, and on one line', async ({ phone }) => {
   const start = async (...whose: Parameters<typeof phone>) => {
     const started = await phone(...whose);
-    await started.page.setViewportSize({ width: 320, height: 640 });
+    await started.page.setViewportSize(UPRIGHT);
     await enlargeText(started.page);
     return started;
   };
   const { page } = await start('asha');
+  await page.setViewportSize(ON_ITS_SIDE);
   await logIn(page);
+  await atRest(page);
+  await page.setViewportSize(UPRIGHT);
+  await expectWhole(page.locator('account-card b').first(), '₹ 184250.75');
   await page.getByRole('button', { name: 'Account Details' }).first().click();
   await expectWhole(page.locator('page-new-account-details .hero'), '₹ 184,250.75');
   await atRest(page);
@@ -75,8 +82,11 @@ test('with text at 200 % every amount is whole, and on one line', async ({ phone
   await openFlow(shop, 'QR for one amount');
   const code = shop.locator('page-QR');
   await code.getByLabel('Enter Bill Number').fill('B17');
+  await shop.setViewportSize(ON_ITS_SIDE);
   await code.getByLabel('Enter Amount').fill('100000');
   await shop.keyboard.press('Enter');
+  await expectWhole(code.getByLabel('Enter Amount'), '100000.00');
+  await shop.setViewportSize(UPRIGHT);
   await expectWhole(code.locator('.total dd'), '₹98,938.00');
   await expectWhole(code.getByLabel('Enter Amount'), '100000.00');
   await tap(code, 'Process');

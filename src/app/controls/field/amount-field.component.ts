@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
-import { fitOneLine } from '../one-line/one-line.directive';
+import { fitOneLine, whenTurned } from '../one-line/one-line.directive';
 import { ProblemDirective } from './problem.directive';
 
 /**
@@ -69,9 +69,11 @@ export class AmountFieldComponent {
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
-    afterRenderEffect(async () => {
+    const fit = async () => {
       if (this.amount()) fitOneLine(element, await this.field().getInputElement());
-    });
+    };
+    afterRenderEffect(fit);
+    whenTurned(() => element, fit);
   }
 
   setFocus(): Promise<void> {

@@ -1,4 +1,4 @@
-import { afterRenderEffect, Directive, ElementRef, inject, input } from '@angular/core';
+import { afterNextRender, afterRenderEffect, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 
 /**
  * On a narrow phone or with enlarged text a large amount becomes smaller; torn apart it would read as another sum.
@@ -15,6 +15,11 @@ export class OneLineDirective {
       this.oneLine();
       fitOneLine(element);
     });
+    // A block that is only as wide as its text doesn't grow when there is more room around it.
+    whenTurned(
+      () => element.parentElement!,
+      () => fitOneLine(element),
+    );
   }
 }
 
@@ -23,4 +28,23 @@ export function fitOneLine(block: HTMLElement, line = block): void {
   block.style.removeProperty('--fit');
   const fit = line.clientWidth / line.scrollWidth;
   if (fit < 1) block.style.setProperty('--fit', String(Math.floor(fit * 100) / 100));
+}
+
+/**
+ * Calls back when the element gets another width: the phone was turned, or its page shows again. While a page is hidden
+ * nothing on it can be measured.
+ */
+export function whenTurned(place: () => HTMLElement, fit: () => unknown): void {
+  const life = inject(DestroyRef);
+  afterNextRender(() => {
+    if (typeof ResizeObserver === 'undefined') return;
+    let width: number | undefined; // the first one is known: the block has just been fitted to it
+    const widths = new ResizeObserver(([seen]) => {
+      const before = width;
+      width = seen.contentRect.width;
+      if (before !== undefined && width && width !== before) requestAnimationFrame(fit);
+    });
+    widths.observe(place());
+    life.onDestroy(() => widths.disconnect());
+  });
 }
