@@ -24,7 +24,7 @@ async function fillDeposit(page: Page): Promise<Locator> {
   await tap(page, 'Open Deposit');
   const form = page.locator('page-FDRDAccount');
   await form.locator('ion-select').click();
-  await page.getByRole('radio', { name: 'In Years' }).click();
+  await page.getByRole('dialog', { name: 'Period' }).getByRole('radio', { name: 'In Years' }).click();
   await expect(page.locator('ion-action-sheet')).toBeHidden();
   await fill(form, { Amount: '10000', duration: '5' });
   return form;

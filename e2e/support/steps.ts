@@ -107,7 +107,7 @@ export async function readMessage(page: Page, text: string | RegExp): Promise<vo
 export async function select(within: Page | Locator, label: string, option: string | RegExp): Promise<void> {
   const field = within.locator('ion-select:visible', { hasText: label });
   await field.click();
-  const alert = field.page().locator('ion-alert');
+  const alert = field.page().getByRole('alertdialog', { name: /./ }); // a screen reader says what is to be chosen
   const named = { name: option, exact: true };
   await alert.getByRole('radio', named).or(alert.getByRole('checkbox', named)).first().click();
   await alert.getByRole('button', { name: 'OK' }).click();

@@ -102,6 +102,7 @@ test('with text at 200 % titles and labels are whole', async ({ phone }) => {
   for (const [name, text, height] of [
     ['FDRDAccountPage', 'Fixed/Recurring Deposit Account Opening', 640],
     ['PaymentGatewayPage', 'PaymentGateway', 740],
+    ['ChqBookReqPage', 'Cheque Book Per Leaves', 740],
   ] as const) {
     const { page } = await phone('shop', { workshop: 'open', page: name });
     await page.setViewportSize({ width: 320, height });

@@ -13,6 +13,7 @@ import { watchInput, whenIdle } from '../timing/idle';
 import { Back } from '../navigation/back';
 import { browserBackAsBackKey } from '../navigation/browser-back';
 import { Navigation, Stacks } from '../navigation/navigation';
+import { completeSelects } from './selects';
 import { NetworkProvider } from './network.provider';
 import { SettingsProvider } from './settings.provider';
 import { UserLoginDataService } from '../session/user-login-data.service';
@@ -45,6 +46,7 @@ export class AppComponent implements AfterViewInit {
     inject(Stacks).root = this.nav;
     inject(Back).listen();
     dropSecondTaps();
+    completeSelects();
     if (!platform.isPhone()) browserBackAsBackKey();
     effect((onCleanup) => {
       const theme = this.selectedTheme();
