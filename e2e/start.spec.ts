@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DeviceCheckReply } from '#contract';
 import { plainMessages } from './support/pictures.ts';
 import { logIn, LOGIN_PIN, touch, typePin } from './support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, expectRoomForFinger, screenshot, test } from './support/test.ts';
 
 const welcome = (page: Page) => page.getByRole('heading', { name: 'Welcome to Mobile Banking' });
 const login = (page: Page) => page.getByText('Login with your 6 digit PIN');
@@ -11,6 +11,7 @@ test('a phone that the bank has never seen is welcomed', async ({ phone }) => {
   const { page } = await phone('new');
   await expect(welcome(page)).toBeInViewport();
   await expectAccessible(page);
+  await expectRoomForFinger(page.getByRole('button', { name: 'SKIP' }));
   await screenshot(page, 'welcome');
   await page.getByRole('button', { name: 'Next' }).tap();
   await expect(welcome(page)).not.toBeInViewport();

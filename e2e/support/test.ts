@@ -1,5 +1,5 @@
 import AxeBuilder from '@axe-core/playwright';
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { BankProbe } from './bank.ts';
 
 export { expect };
@@ -104,6 +104,13 @@ export async function expectAccessible(page: Page): Promise<void> {
       .map(({ target }) => `${help}: ${target.join(' ')}`),
   );
   expect(found).toEqual([]);
+}
+
+/** A small sign or a short word can be hit with a finger all the same. */
+export async function expectRoomForFinger(control: Locator): Promise<void> {
+  await atRest(control.page());
+  const { width, height } = (await control.boundingBox())!;
+  expect(Math.min(width, height)).toBeGreaterThanOrEqual(48);
 }
 
 /** The alert with this text lies over everything else, and has the keyboard too. */

@@ -3,7 +3,15 @@ import type { BankProbe } from '../support/bank.ts';
 import { closeGateway, gatewayPage, payAtGateway } from '../support/gateway.ts';
 import { choosePlan, typeNumber } from '../support/recharge.ts';
 import { openFlow, readMessage, select, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
-import { atRest, expect, expectAccessible, expectOnTop, screenshot, test } from '../support/test.ts';
+import {
+  atRest,
+  expect,
+  expectAccessible,
+  expectOnTop,
+  expectRoomForFinger,
+  screenshot,
+  test,
+} from '../support/test.ts';
 
 const SAVINGS = '003011001011';
 const receipt = (page: Page) => page.locator('page-Axisbbps-transaction');
@@ -34,6 +42,7 @@ test('a refused recharge says what became of the money, and a contact is recharg
     await plans.getByRole('button', { name: 'Unlimited' }).click();
     await plans.getByText('₹299.00').click();
     await expect(plans.getByText('the speed is 64 kbps')).toBeVisible();
+    await expectRoomForFinger(plans.getByRole('button', { name: 'Description' }).first());
     await expectAccessible(page);
     await screenshot(page, 'plans');
   });
