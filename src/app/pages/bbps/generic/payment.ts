@@ -7,6 +7,7 @@ import type {
   LoginInfoRecord,
 } from '#contract';
 import { NoReversal, Plan } from '../../../controls/debit/settlement';
+import { translated } from '../../../core/format/language';
 import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
@@ -55,7 +56,7 @@ export function paymentPlan(
     record: async (caller, ending) => {
       if (ending.ended === 'paid') await records(caller).paid(ending.paid);
     },
-    paidText: 'Transaction Successfull',
+    paidText: translated('Transaction Successfull'),
     reversedText: REVERSED,
   };
 }

@@ -19,6 +19,9 @@ export const ownAmount = ({ amount }: YesBillRecord): Preset => ({
   amountLabel: BASE,
 });
 
+/** A bill that is never due, such as a toll account's, says so with this date. */
+export const isNeverDue = ({ dueDate }: YesBillRecord) => textOf(dueDate).startsWith('1900-01-01');
+
 /** The amount that the bill's dates ask for today; nothing when no rule applies. */
 export function presetOf(
   bill: YesBillRecord,
@@ -29,9 +32,8 @@ export function presetOf(
   if (!info.length) return undefined;
   const early = tagValue(info, EARLY_DATE);
   const owed = amountOwed({ early, due: bill.dueDate, earlyDayCounts: true }, now);
-  // A toll account is never due, and says so with this date.
-  const neverDue = categoryName === 'Fastag' && textOf(bill.dueDate).startsWith('1900-01-01');
-  if (early && owed !== EARLY && neverDue) return { ...ownAmount(bill), Amount: textOf(bill.amount) };
+  if (early && owed !== EARLY && categoryName === 'Fastag' && isNeverDue(bill))
+    return { ...ownAmount(bill), Amount: textOf(bill.amount) };
   if (owed === BASE) return ownAmount(bill);
   const paise = bill.billTags?.find((tag) => owed && tag.name === owed)?.value;
   return owed && paise ? { Amount: rupeesOfPaise(paise), BillAmount: paise, amountLabel: owed } : undefined;

@@ -14,6 +14,7 @@ import type { SavedConsumer } from '../shared/biller-picker';
 import { IdleHelpComponent } from '../sponsor/idle-help.component';
 import { rupeesOfPaise } from '../shared/paise';
 import { SponsorBillPage, SponsorPages } from '../sponsor/sponsor-bill-page';
+import { isNeverDue } from './fetched-bill';
 import { Rejection, TakenButUnclear } from './payment';
 import { appNameIn } from './requests';
 import { listedBiller, savedBiller, YesBiller, YesBill } from './yes-bill';
@@ -53,7 +54,7 @@ export class YesBbpsPage extends SponsorBillPage<YesBillerRow, YesBill, YesBillP
       [this.language.text('Bill Number'), bill.billNumber],
       [this.language.text('Bill Period'), bill.billPeriod],
       [this.language.text('Convienience Fees'), bill.custConvFee],
-      [this.language.text('Due Date'), bill.dueDate],
+      [this.language.text('Due Date'), isNeverDue(bill) ? '' : bill.dueDate],
       ...fetched.additionfetchbillInfo.map(({ name, value }): BillLine => [name, value]),
       ...(bill.billTags ?? []).map(({ name, value }): BillLine => [
         name,
