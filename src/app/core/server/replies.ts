@@ -55,7 +55,10 @@ export function failure(status: number, body: unknown): BankError {
   if (status === 0 || !reply || typeof reply !== 'object') return new BankError(UNAVAILABLE, false);
   const { message, msg } = reply as { message?: unknown; msg?: unknown };
   const said = message || msg;
-  if (!said) return new BankError(typeof body === 'string' && body.trim() ? body : UNAVAILABLE, false);
+  if (!said) {
+    const tellsMore = Object.values(reply).some((value) => typeof value === 'string' && value.trim());
+    return new BankError(typeof body === 'string' && tellsMore ? body : UNAVAILABLE, false);
+  }
   if (typeof said !== 'string') return new BankError(CONTACT, answered);
   const reason = reasonAmong(message, msg);
   return reason ? new BankError(reason, answered) : new BankError(UNAVAILABLE, false);

@@ -39,7 +39,8 @@ describe('a failed request', () => {
     ['with a JSON string', 400, '"Invalid Value"', '"Invalid Value"', false],
     ['that says SUCCESS', 500, '{"msg":"SUCCESS"}', unavailable, false],
     ['that says SUCCESS beside its reason', 400, '{"message":"Success","msg":"No"}', 'No', true],
-    ['with neither', 500, '{"code":5}', '{"code":5}', false],
+    ['with neither', 500, '{"error":"Locked"}', '{"error":"Locked"}', false],
+    ['with no text in it', 500, '{"code":5}', unavailable, false],
     ['with nothing at all', 400, '', unavailable, false],
   ])('%s reads', (_, status, body, text, answered) => {
     expect(failure(status, body)).toMatchObject({ message: text, answered });

@@ -8,7 +8,7 @@ const code = (responseCode: string) => ({ response: { responseCode, responseReas
 it.each([
   [code('N000'), 'Y', /Process Done.*Bill Proccess Success.*P1/],
   [code('000'), 'N', /Said.*Not Paid/], // reversed
-  [code('009'), 'N', /Said.*Not Paid/],
+  [code('009'), 'N', /^(?!.*Status: Said).*Said.*Not Paid/],
   [{ response: { responseCode: '000', responseReason: 'SUCCESS' } }, 'N', /^(?!.*SUCCESS).*Not Paid/],
   [
     { errorId: 'ERR999', errorDesc: 'IN PROCESS', string2: 'P2' },

@@ -24,11 +24,12 @@ export class YesBbpsTransactionPage extends ReceiptPage<Result> {
       ? status !== 'N' && ['000', 'N000'].includes(textOf(response.responseCode))
       : errorId === 'ERR999';
     const notPaid = unknown ? 'Status:In process' : 'Status: Not Paid';
+    const said = textOf(errorDesc ?? resp);
     return {
       ok,
       failure: reasonAmong(response?.responseReason, errorDesc),
       reference: response?.txnReferenceId ?? string2,
-      lead: `Status:${textOf(errorDesc ?? resp)}`,
+      lead: said && `Status:${said}`,
       amountLabel: 'Amount',
       statusLine: this.language.text(ok ? 'Status: Bill Proccess Success' : notPaid),
     };
