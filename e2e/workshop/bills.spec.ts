@@ -35,7 +35,7 @@ test('generic: a new bill is fetched and paid, found again and complained about'
   await openFlow(page, 'Pay a bill: generic');
   await newBiller(page, 'Ujvalika Power');
   const before = (await bank.balances())[ACCOUNTS.rich]!;
-  await page.getByLabel('Consumer Number').fill('170012345678');
+  await page.getByLabel('Consumer Number').pressSequentially('1700 1234-5678');
   await tap(page, 'Fetch Bill');
   await expect(page.locator('bill-lines')).toContainText('COU Customer convenience Fees');
   const amount = await paiseIn(amountField(page));

@@ -28,7 +28,7 @@ export interface Plan<Paid = unknown> {
   reverse?(caller: CallingPage, why: Failure): Promise<unknown>;
   /** Keeps the records, after any ending. A failure does not change the ending, and is shown only after `paid`. */
   record?(caller: CallingPage, ending: Ending<Paid>): Promise<unknown>;
-  /** Whether the customer has seen meanwhile, by another attempt, how it ended. A late ending is then kept from him. */
+  /** Whether another attempt has shown the customer how it ended, or is about to. A late ending is then kept from him. */
   isKnown?: () => boolean;
   /** Shown as an alert when the receipt cannot be. */
   paidText?: string;

@@ -92,10 +92,27 @@ it.each([
   expect(await held('number-control', text, event)).toBe(kept);
 });
 
+/** A field, and the keys that are pressed in it: "<" deletes the last character, a key may be pressed elsewhere. */
+async function keysIn(kind: string) {
+  const form = TestBed.createComponent(Form);
+  await form.whenStable();
+  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.matches(`[${kind}]`));
+  const input: HTMLInputElement = await field.getInputElement();
+  const tell = (name: string) => input.dispatchEvent(new Event(name, { bubbles: true }));
+  const press = (key: string, at = input.value.length) => {
+    tell('beforeinput');
+    if (key === '<') input.value = input.value.slice(0, -1);
+    else input.setRangeText(key, at, at, 'end');
+    tell('input');
+    tell('keyup');
+  };
+  return { press, held: () => [input.value, form.componentInstance.value()] };
+}
+
 it.each([
   ['numberKeyboard-control', '1,25,000.50', '125000.50'],
-  ['numberKeyboard-control', '150.000', ''],
-  ['numberKeyboard-control', '150.000200', '200'], // typed anew after it had gone
+  ['numberKeyboard-control', '170012.345678', '170012.34'],
+  ['numberKeyboard-control', '15x200', '200'], // typed anew after it had gone
   ['number-control', '98765 43210', '9876543210'],
   ['number-control', '500.50', '500'],
   ['number-control', '500.50<<70', '570'],
@@ -103,19 +120,17 @@ it.each([
   ['filterAs=digits', '1700 12345678', '170012345678'],
   ['filterAs=text', 'A-1, 2.5', 'A-1, 2.5'],
 ])('keeps no part of a number as another one: in %s, "%s" leaves "%s"', async (kind, typed, kept) => {
-  const form = TestBed.createComponent(Form);
-  await form.whenStable();
-  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.matches(`[${kind}]`));
-  const input: HTMLInputElement = await field.getInputElement();
-  const tell = (name: string) => input.dispatchEvent(new Event(name, { bubbles: true }));
-  for (const key of typed) {
-    tell('beforeinput');
-    input.value = key === '<' ? input.value.slice(0, -1) : input.value + key;
-    tell('input');
-    tell('keyup');
-  }
-  await form.whenStable();
-  expect([input.value, form.componentInstance.value()]).toEqual([kept, kept]);
+  const { press, held } = await keysIn(kind);
+  for (const key of typed) press(key);
+  expect(held()).toEqual([kept, kept]);
+});
+
+it('passes over only what is typed behind the point of a whole number', async () => {
+  const { press, held } = await keysIn('number-control');
+  for (const key of '500.5') press(key);
+  press('1', 0);
+  press('7');
+  expect(held()).toEqual(['1500', '1500']);
 });
 
 it('leaves alone what the page has put into a field, also after the customer has typed there', async () => {

@@ -1,4 +1,4 @@
-import { Directive, input } from '@angular/core';
+import { Directive, ElementRef, inject, input } from '@angular/core';
 
 const PATTERNS = { text: /^/, digits: /^[0-9]*$/, alphanumeric: /^[A-Za-z0-9]*$/, decimal: /^\d*\.?\d{0,2}$/ };
 export type FilterKind = keyof typeof PATTERNS;
@@ -56,42 +56,50 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
 /**
  * For numbers and codes. What would be left of one after a wrong character is another one, and money would go to it:
  * "1,500" without its beginning is 500. So signs that stand between figures on paper are passed over as they are typed,
- * and a point in a whole number ends it.
+ * and so are a third decimal and what follows the point in a whole number.
  */
 @Directive({ host: { '(beforeinput)': 'noteBefore($event)' } })
 abstract class NumberFilter extends InputFilter {
   private before = '';
-  /** What is typed now stands behind the point, until something is deleted or the field is left. */
-  private hasEnded = false;
+  /** Where the point of a whole number would stand, until something is deleted or the field is left. */
+  private point = Infinity;
+
+  constructor() {
+    super();
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    // While the event is still on its way down, so that neither the field nor the page hears of it.
+    element.addEventListener('input', (event) => this.passOver(event), { capture: true });
+  }
 
   protected noteBefore({ target }: Event): void {
     if (target instanceof HTMLInputElement) this.before = target.value;
   }
 
-  protected override noteTyped(event: Event): void {
-    const { target } = event;
-    if (!(target instanceof HTMLInputElement) || !this.passesOver(target)) return super.noteTyped(event);
-    const at = target.selectionStart! - 1;
-    retype(target, this.before);
-    target.setSelectionRange(at, at);
-  }
-
   protected override focusoutmethod(event: Event): void {
-    this.hasEnded = false;
+    this.point = Infinity;
     super.focusoutmethod(event);
   }
 
+  private passOver(event: Event): void {
+    const { target } = event;
+    if (!(target instanceof HTMLInputElement) || target.value === this.before) return;
+    const at = (target.selectionStart ?? target.value.length) - 1;
+    if (!this.isSuperfluous(target.value, at)) return;
+    event.stopPropagation();
+    target.value = this.before;
+    target.setSelectionRange(at, at);
+  }
+
   /** Only single characters: a pasted text may have been cut to the field's length, signs included. */
-  private passesOver({ value, selectionStart }: HTMLInputElement): boolean {
+  private isSuperfluous(text: string, at: number): boolean {
     const { before, pattern } = this;
-    if (value === before) return false;
-    const at = (selectionStart ?? value.length) - 1;
-    if (value.slice(0, at) + value.slice(at + 1) !== before) this.hasEnded = false;
-    else if (!this.hasEnded && !pattern.test(value) && /[\s,./-]/.test(value.charAt(at))) {
-      this.hasEnded = !!before && value.charAt(at) === '.' && pattern === PATTERNS.digits;
-      return true;
-    }
-    return this.hasEnded;
+    const typed = text.charAt(at);
+    if (text.slice(0, at) + text.slice(at + 1) !== before) this.point = Infinity;
+    else if (at >= this.point) return true;
+    else if (pattern.test(text)) this.point++;
+    else if (typed === '.' && before && pattern === PATTERNS.digits) this.point = at;
+    else return /[\s,./-]/.test(typed) || (pattern === PATTERNS.decimal && /\d/.test(typed));
+    return at === this.point;
   }
 }
 

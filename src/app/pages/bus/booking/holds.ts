@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { BlockTicketRequest, BookTicketRequest, TravelBookingRow } from '#contract';
+import type { BlockTicketRequest, BookTicketRequest, BusTicketRecord, TravelBookingRow } from '#contract';
 import { textOf } from '../../../core/format/texts';
 import { HomeObjProvider } from '../home-obj.provider';
 import { bookingMoment } from './hold-window';
@@ -29,6 +29,10 @@ export interface SeatHold {
   visits?: GatewayVisit[];
   /** The request that books it, once the money has surely been taken. */
   payment?: BookTicketRequest;
+  /** All that have been sent for it, with their answers. */
+  requests?: Promise<BusTicketRecord>[];
+  /** A page waits for the ticket, and will show it. */
+  isAwaited?: boolean;
   isTicketShown?: boolean;
 }
 

@@ -255,19 +255,21 @@ it('a booking that is answered after the page was released is shown by PAY NOW, 
 });
 
 it.each([
-  ['not told once PAY NOW has brought the ticket', BOOKED.bookticket, { status: 'FAILED' }, TICKET_PAGES, []],
-  ['told when PAY NOW was refused', { status: 'FAILED' }, BOOKED.bookticket, ['HomeMainPage'], [expect.stringContaining('booked')]], // prettier-ignore
-])('a late answer to a booking is %s', async (_, second, first, pages, told) => {
+  ['after PAY NOW has brought the ticket', BOOKED.bookticket, { status: 'FAILED' }],
+  ['after PAY NOW was refused because of it', { status: 'FAILED' }, BOOKED.bookticket],
+  ['while PAY NOW waits', new Promise(() => {}), BOOKED.bookticket],
+])('a booking that is answered %s is shown once', async (_, second, first) => {
   let answer!: (reply: object) => void;
   const bookticket = [new Promise((resolve) => (answer = resolve)), second];
   const page = await summary(CHOICE, RESULT, ['00', '00'], { bookticket });
   vi.useFakeTimers({ now: NOW });
   void page.page['btnPayNow']();
   await vi.advanceTimersByTimeAsync(120_000);
-  await page.page['btnPayNow']();
+  void page.page['btnPayNow']();
+  await vi.advanceTimersByTimeAsync(1000);
   answer(first);
   await vi.advanceTimersByTimeAsync(1000);
-  expect([page.pages(), page.alerts]).toEqual([pages, [expect.stringContaining('Tap PAY NOW'), ...told]]);
+  expect([page.pages(), page.alerts]).toEqual([TICKET_PAGES, [expect.stringContaining('Tap PAY NOW')]]);
 });
 
 it('the same choice after a refused booking is a new one', async () => {

@@ -38,6 +38,7 @@ const GATEWAY_COLOURS = { bar: '#3573bb', title: '#ffffff' };
  * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
  */
 function noteOutcome(hold: SeatHold, outcome: TicketOutcome, visit?: GatewayVisit): void {
+  hold.isAwaited = false;
   if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
   if (outcome.ended === 'settled' && outcome.ending.ended === 'paid') hold.isTicketShown = true;
   if (outcome.ended === 'unpaid' && visit) visit.result = 'unpaid';
@@ -170,13 +171,20 @@ export class TicketPayments {
       reference: payment.TransRefId || payment.RRN,
       paidText: this.globalObj.success_ticket_is_booked,
       unknownText: NOT_CONFIRMED,
-      isKnown: () => !!hold.isTicketShown,
-      ask: async (caller) => {
-        hold.payment = payment;
-        const reply = await this.travel.ask('bookticket', payment, caller);
-        if (reply.status === 'BOOKED') return reply;
-        throw new BankError(reply.response || CONTACT, !!(reply.response || reply.status));
+      isKnown: () => !!hold.isTicketShown || !!hold.isAwaited,
+      ask: (caller) => {
+        Object.assign(hold, { payment, isAwaited: true });
+        const latest = this.bookTicket(payment, caller);
+        hold.requests = [...(hold.requests ?? []), latest];
+        // It may be refused only because an earlier request is still under way, which then brings the ticket.
+        return Promise.any(hold.requests).catch(() => latest);
       },
     };
+  }
+
+  private async bookTicket(payment: BookTicketRequest, caller: CallingPage): Promise<BusTicketRecord> {
+    const reply = await this.travel.ask('bookticket', payment, caller);
+    if (reply.status === 'BOOKED') return reply;
+    throw new BankError(reply.response || CONTACT, !!(reply.response || reply.status));
   }
 }
