@@ -50,6 +50,12 @@ export interface PaymentStatusParams {
       width: 88px;
       justify-self: center;
     }
+    // With enlarged text a long word would be torn apart.
+    @container (width < 16ch) {
+      h1 {
+        font-size: 17px;
+      }
+    }
   `,
 })
 export class PaymentStatusComponent extends ModalPage<'B'> {
