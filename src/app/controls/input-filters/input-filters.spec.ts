@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
+import { AmountFieldComponent } from '../field/amount-field.component';
 import {
   AlphabaticControlDirective,
   AlphanumericControlDirective,
@@ -18,6 +19,7 @@ import { TruncatePipe } from './truncate.pipe';
     AlphabaticControlDirective,
     AlphanumericControlDirective,
     AlphanumericSpaceControlDirective,
+    AmountFieldComponent,
     FilterAsDirective,
     FormsModule,
     IonInput,
@@ -33,6 +35,7 @@ import { TruncatePipe } from './truncate.pipe';
     <ion-input numberKeyboard-control [(ngModel)]="value" />
     <ion-input filterAs="digits" [(ngModel)]="value" />
     <ion-input filterAs="text" maxlength="3" [(ngModel)]="value" />
+    <amount-field number-control label="Rupees" [(amount)]="value" />
     <ion-input UpperCase Alphanumeric-control maxlength="5" [(ngModel)]="value" />
   `,
 })
@@ -96,7 +99,9 @@ it.each([
 async function keysIn(kind: string) {
   const form = TestBed.createComponent(Form);
   await form.whenStable();
-  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.matches(`[${kind}]`));
+  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) =>
+    kind === 'amount-field' ? field.closest(kind) : field.matches(`[${kind}]`),
+  );
   const input: HTMLInputElement = await field.getInputElement();
   const tell = (name: string) => input.dispatchEvent(new Event(name, { bubbles: true }));
   const press = (key: string, at = input.value.length) => {
@@ -113,9 +118,9 @@ it.each([
   ['numberKeyboard-control', '1,25,000.50', '125000.50'],
   ['numberKeyboard-control', '170012.345678', '170012.34'],
   ['numberKeyboard-control', '15x200', '200'], // typed anew after it had gone
-  ['number-control', '98765 43210', '9876543210'],
-  ['number-control', '500.50', '500'],
-  ['number-control', '500.50<<70', '570'],
+  ['number-control', '98765 43.210', '9876543210'],
+  ['amount-field', '500.50', '500'],
+  ['amount-field', '500.50<<70', '570'],
   ['Alphanumeric-control', '6021-4478 990', '60214478990'],
   ['filterAs=digits', '1700 12345678', '170012345678'],
   ['filterAs=text', 'A-1, 2.5', 'A-1, 2.5'],
@@ -125,8 +130,8 @@ it.each([
   expect(held()).toEqual([kept, kept]);
 });
 
-it('passes over only what is typed behind the point of a whole number', async () => {
-  const { press, held } = await keysIn('number-control');
+it('passes over only what is typed behind the point of whole rupees', async () => {
+  const { press, held } = await keysIn('amount-field');
   for (const key of '500.5') press(key);
   press('1', 0);
   press('7');

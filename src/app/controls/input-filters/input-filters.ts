@@ -56,19 +56,19 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
 /**
  * For numbers and codes. What would be left of one after a wrong character is another one, and money would go to it:
  * "1,500" without its beginning is 500. So signs that stand between figures on paper are passed over as they are typed,
- * and so are a third decimal and what follows the point in a whole number.
+ * and so are a third decimal and the paise of an amount in whole rupees.
  */
 @Directive({ host: { '(beforeinput)': 'noteBefore($event)' } })
 abstract class NumberFilter extends InputFilter {
   private before = '';
-  /** Where the point of a whole number would stand, until something is deleted or the field is left. */
+  /** Where the paise of whole rupees would begin, until something is deleted or the field is left. */
   private point = Infinity;
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
     super();
-    const element: HTMLElement = inject(ElementRef).nativeElement;
     // While the event is still on its way down, so that neither the field nor the page hears of it.
-    element.addEventListener('input', (event) => this.passOver(event), { capture: true });
+    this.element.addEventListener('input', (event) => this.passOver(event), { capture: true });
   }
 
   protected noteBefore({ target }: Event): void {
@@ -97,7 +97,7 @@ abstract class NumberFilter extends InputFilter {
     if (text.slice(0, at) + text.slice(at + 1) !== before) this.point = Infinity;
     else if (at >= this.point) return true;
     else if (pattern.test(text)) this.point++;
-    else if (typed === '.' && before && pattern === PATTERNS.digits) this.point = at;
+    else if (typed === '.' && before && this.element.matches('amount-field')) this.point = at;
     else return /[\s,./-]/.test(typed) || (pattern === PATTERNS.decimal && /\d/.test(typed));
     return at === this.point;
   }
