@@ -92,14 +92,18 @@ abstract class NumberFilter extends InputFilter {
 
   /** Only single characters: a pasted text may have been cut to the field's length, signs included. */
   private isSuperfluous(text: string, at: number): boolean {
-    const { before, pattern } = this;
+    if (text.slice(0, at) + text.slice(at + 1) !== this.before) {
+      this.point = Infinity;
+      return false;
+    }
+    if (at >= this.point) return true;
+    if (this.pattern.test(text)) {
+      this.point++;
+      return false;
+    }
     const typed = text.charAt(at);
-    if (text.slice(0, at) + text.slice(at + 1) !== before) this.point = Infinity;
-    else if (at >= this.point) return true;
-    else if (pattern.test(text)) this.point++;
-    else if (typed === '.' && before && this.element.matches('amount-field')) this.point = at;
-    else return /[\s,./-]/.test(typed) || (pattern === PATTERNS.decimal && /\d/.test(typed));
-    return at === this.point;
+    if (typed === '.' && this.before && this.element.matches('amount-field')) this.point = at;
+    return /[\s,./-]/.test(typed) || (this.pattern === PATTERNS.decimal && /\d/.test(typed));
   }
 }
 
