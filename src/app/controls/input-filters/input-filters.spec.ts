@@ -36,6 +36,8 @@ import { TruncatePipe } from './truncate.pipe';
     <ion-input filterAs="digits" [(ngModel)]="value" />
     <ion-input filterAs="text" maxlength="3" [(ngModel)]="value" />
     <amount-field number-control label="Rupees" [(amount)]="value" />
+    <amount-field numberKeyboard-control label="Amount" [(amount)]="value" />
+    <ion-input number-control maxlength="4" class="months" [(ngModel)]="value" />
     <ion-input UpperCase Alphanumeric-control maxlength="5" [(ngModel)]="value" />
   `,
 })
@@ -95,14 +97,15 @@ it.each([
   expect(await held('number-control', text, event)).toBe(kept);
 });
 
+const [RUPEES, PAISE] = ['amount-field[number-control]', 'amount-field[numberKeyboard-control]'];
+
 /** A field, and the keys that are pressed in it: "<" deletes the last character, a key may be pressed elsewhere. */
 async function keysIn(kind: string) {
   const form = TestBed.createComponent(Form);
   await form.whenStable();
-  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) =>
-    kind === 'amount-field' ? field.closest(kind) : field.matches(`[${kind}]`),
-  );
-  const input: HTMLInputElement = await field.getInputElement();
+  const host: HTMLElement = form.nativeElement.querySelector(kind);
+  const field = host.querySelector('ion-input') ?? (host as HTMLIonInputElement);
+  const input = await field.getInputElement();
   const tell = (name: string) => input.dispatchEvent(new Event(name, { bubbles: true }));
   const press = (key: string, at = input.value.length) => {
     tell('beforeinput');
@@ -115,15 +118,17 @@ async function keysIn(kind: string) {
 }
 
 it.each([
-  ['numberKeyboard-control', '1,25,000.50', '125000.50'],
-  ['numberKeyboard-control', '170012.345678', '170012.34'],
-  ['numberKeyboard-control', '15x200', '200'], // typed anew after it had gone
-  ['number-control', '98765 43.210', '9876543210'],
-  ['amount-field', '500.50', '500'],
-  ['amount-field', '500.50<<70', '570'],
-  ['Alphanumeric-control', '6021-4478 990', '60214478990'],
-  ['filterAs=digits', '1700 12345678', '170012345678'],
-  ['filterAs=text', 'A-1, 2.5', 'A-1, 2.5'],
+  [PAISE, '1,25,000.50', '125000.50'],
+  [PAISE, '500..50', '500.50'],
+  [PAISE, '170012.345678', '170012.34'],
+  [PAISE, '15x200', '200'], // typed anew after it had gone
+  [RUPEES, '500.50', '500'],
+  [RUPEES, '500.50<<70', '570'],
+  ['.months', '1.5', '1'],
+  ['[number-control]', '98765 43.210', '9876543210'],
+  ['[Alphanumeric-control]', '6021-4478 990', '60214478990'],
+  ['[filterAs=digits]', '1700 12345678', '170012345678'],
+  ['[filterAs=text]', 'A-1, 2.5', 'A-1, 2.5'],
 ])('keeps no part of a number as another one: in %s, "%s" leaves "%s"', async (kind, typed, kept) => {
   const { press, held } = await keysIn(kind);
   for (const key of typed) press(key);
@@ -131,7 +136,7 @@ it.each([
 });
 
 it('passes over only what is typed behind the point of whole rupees', async () => {
-  const { press, held } = await keysIn('amount-field');
+  const { press, held } = await keysIn(RUPEES);
   for (const key of '500.5') press(key);
   press('1', 0);
   press('7');

@@ -56,12 +56,12 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
 /**
  * For numbers and codes. What would be left of one after a wrong character is another one, and money would go to it:
  * "1,500" without its beginning is 500. So signs that stand between figures on paper are passed over as they are typed,
- * and so are a third decimal and the paise of an amount in whole rupees.
+ * and so are a third decimal and all that follows the point in whole rupees or months.
  */
 @Directive({ host: { '(beforeinput)': 'noteBefore($event)' } })
 abstract class NumberFilter extends InputFilter {
   private before = '';
-  /** Where the paise of whole rupees would begin, until something is deleted or the field is left. */
+  /** Where the decimals of a whole quantity would begin, until something is deleted or the field is left. */
   private point = Infinity;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
@@ -84,14 +84,14 @@ abstract class NumberFilter extends InputFilter {
     const { target } = event;
     if (!(target instanceof HTMLInputElement) || target.value === this.before) return;
     const at = (target.selectionStart ?? target.value.length) - 1;
-    if (!this.isSuperfluous(target.value, at)) return;
+    if (!this.isSuperfluous(target, at)) return;
     event.stopPropagation();
     target.value = this.before;
     target.setSelectionRange(at, at);
   }
 
   /** Only single characters: a pasted text may have been cut to the field's length, signs included. */
-  private isSuperfluous(text: string, at: number): boolean {
+  private isSuperfluous({ value: text, maxLength }: HTMLInputElement, at: number): boolean {
     if (text.slice(0, at) + text.slice(at + 1) !== this.before) {
       this.point = Infinity;
       return false;
@@ -102,8 +102,11 @@ abstract class NumberFilter extends InputFilter {
       return false;
     }
     const typed = text.charAt(at);
-    if (typed === '.' && this.before && this.element.matches('amount-field')) this.point = at;
-    return /[\s,./-]/.test(typed) || (this.pattern === PATTERNS.decimal && /\d/.test(typed));
+    const isDecimal = this.pattern === PATTERNS.decimal;
+    // Numbers of accounts and consumers are longer than any count of months or cheques.
+    const isQuantity = this.element.matches('amount-field') || (maxLength > 0 && maxLength <= 4);
+    if (typed === '.' && this.before && isQuantity && !isDecimal) this.point = at;
+    return /[\s,./-]/.test(typed) || (isDecimal && /\d/.test(typed));
   }
 }
 
