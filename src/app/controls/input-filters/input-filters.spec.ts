@@ -141,6 +141,10 @@ it('passes over only what is typed behind the point of whole rupees', async () =
   press('1', 0);
   press('7');
   expect(held()).toEqual(['1500', '1500']);
+  press('<');
+  press('.', 1);
+  press('9');
+  expect(held()).toEqual(['1509', '1509']);
 });
 
 it('leaves alone what the page has put into a field, also after the customer has typed there', async () => {

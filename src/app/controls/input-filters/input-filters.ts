@@ -105,7 +105,7 @@ abstract class NumberFilter extends InputFilter {
     const isDecimal = this.pattern === PATTERNS.decimal;
     // Numbers of accounts and consumers are longer than any count of months or cheques.
     const isQuantity = this.element.matches('amount-field') || (maxLength > 0 && maxLength <= 4);
-    if (typed === '.' && this.before && isQuantity && !isDecimal) this.point = at;
+    if (typed === '.' && at && at === this.before.length && isQuantity && !isDecimal) this.point = at;
     return /[\s,./-]/.test(typed) || (isDecimal && /\d/.test(typed));
   }
 }
