@@ -11,7 +11,7 @@ const MERCHANTS = ['shop', 'maker', 'checker'];
 const billFlow = (service: keyof typeof BILL_PHONES, picture: string): FlowGroup['flows'][number] => ({
   name: `Pay a bill: ${service}`,
   picture,
-  hint: `Electricity, New if it is asked, Sahyadri Electric, then any 12 digits${service === 'YES' ? ' and a mobile number' : ''}`,
+  hint: `Electricity, New if it is offered, Sahyadri Electric, then any 12 digits${service === 'YES' ? ' and a mobile number' : ''}`,
   phones: BILL_PHONES[service],
   open: (dashboard) => dashboard.morePage(),
 });

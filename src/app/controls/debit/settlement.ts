@@ -76,8 +76,10 @@ export class Settlement {
   async run<Paid>(page: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
     const uncover = page.loadingService.cover();
     lockForm(page.pageElement, true); // afterwards it must show what was sent
-    const ending = await this.hold.until(this.withinLimit(backgroundCaller(page), plan)).finally(uncover);
-    lockForm(page.pageElement, false);
+    const ending = await this.hold.until(this.withinLimit(backgroundCaller(page), plan)).finally(() => {
+      uncover();
+      lockForm(page.pageElement, false);
+    });
     if (page.life?.destroyed) void this.alertCtrl.showToastBottom(ending.text);
     else this.hold.tell(ending.text);
     return ending;

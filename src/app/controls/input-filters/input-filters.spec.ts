@@ -45,15 +45,21 @@ class Form {
   readonly value = signal('');
 }
 
-/** What the page holds after this text has been typed or pasted into the field. The field must show the same. */
-async function held(kind: string, text: string, event: string): Promise<string> {
+async function fieldOf(selector: string) {
   const form = TestBed.createComponent(Form);
   await form.whenStable();
-  const field = [...form.nativeElement.querySelectorAll('ion-input')].find((field) => field.matches(`[${kind}]`));
-  const input: HTMLInputElement = await field.getInputElement();
+  const host: HTMLElement = form.nativeElement.querySelector(selector);
+  const field = host.querySelector('ion-input') ?? (host as HTMLIonInputElement);
+  const input = await field.getInputElement();
+  return { form, input, tell: (event: string) => input.dispatchEvent(new Event(event, { bubbles: true })) };
+}
+
+/** What the page holds after this text has been typed or pasted into the field. The field must show the same. */
+async function held(kind: string, text: string, event: string): Promise<string> {
+  const { form, input, tell } = await fieldOf(`ion-input[${kind}]`);
   input.value = text;
-  input.dispatchEvent(new Event('input', { bubbles: true }));
-  input.dispatchEvent(new Event(event, { bubbles: true }));
+  tell('input');
+  tell(event);
   await form.whenStable();
   expect(input.value).toBe(form.componentInstance.value());
   return input.value;
@@ -100,13 +106,8 @@ it.each([
 const [RUPEES, PAISE] = ['amount-field[number-control]', 'amount-field[numberKeyboard-control]'];
 
 /** A field, and the keys that are pressed in it: "<" deletes the last character, a key may be pressed elsewhere. */
-async function keysIn(kind: string) {
-  const form = TestBed.createComponent(Form);
-  await form.whenStable();
-  const host: HTMLElement = form.nativeElement.querySelector(kind);
-  const field = host.querySelector('ion-input') ?? (host as HTMLIonInputElement);
-  const input = await field.getInputElement();
-  const tell = (name: string) => input.dispatchEvent(new Event(name, { bubbles: true }));
+async function keysIn(selector: string) {
+  const { form, input, tell } = await fieldOf(selector);
   const press = (key: string, at = input.value.length) => {
     tell('beforeinput');
     if (key === '<') input.value = input.value.slice(0, -1);

@@ -125,7 +125,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     return !this.missed.has(read) && this.stacks.isActive(this.pageElement);
   }
 
-  /** Without an answer the customer misses nothing here. */
+  /** A failure is not told: the customer misses nothing on this page. */
   private readonly Get_BankProfileDetail = this.reading(
     async () => {
       const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);

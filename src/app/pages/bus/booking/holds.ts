@@ -29,9 +29,9 @@ export interface SeatHold {
   visits?: GatewayVisit[];
   /** The request that books it, once the money has surely been taken. */
   payment?: BookTicketRequest;
-  /** All that have been sent for it, with their answers. */
+  /** The answers to all booking requests that have been sent, also those still to come. */
   requests?: Promise<BusTicketRecord>[];
-  /** A page waits for the ticket, and will show it. */
+  /** A page waits for such an answer, and will show it. */
   isAwaited?: boolean;
   isTicketShown?: boolean;
 }
