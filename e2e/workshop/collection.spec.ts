@@ -41,6 +41,7 @@ test('a shop goes from the donut through tabs and filters to one entry', async (
   await button(page, 'Select Amount').click();
   await page.getByLabel('Enter From Amount').fill('1000');
   await button(page.locator('page-amount-modal'), 'Submit').click();
+  await atRest(page); // until the modal has gone, the page opens no other
   await statement(page).getByRole('button', { name: 'Select Date' }).click();
   await page.getByRole('radio', { name: '1 Week' }).click();
   await expect(statement(page).getByText('From:')).toBeVisible();
