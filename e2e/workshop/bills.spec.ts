@@ -103,9 +103,9 @@ test('generic: a bill that the biller has not confirmed waits, with a warning no
   await screenshot(page, 'pending');
 });
 
-test('Dore: a new consumer is registered, pays, shares the receipt and prints it again', async ({ phone }) => {
+test('Dore: a new consumer is registered, pays, shares the receipt and prints it again', async ({ phone, context }) => {
+  await context.clock.install();
   const { page, bank } = await phone('asha', { workshop: true });
-  await page.clock.install();
   await openFlow(page, 'Pay a bill: Dore');
   await newBiller(page, 'Ujvalika Power');
   const before = (await bank.balances())[ACCOUNTS.asha]!;
@@ -140,9 +140,9 @@ test('Dore: a new consumer is registered, pays, shares the receipt and prints it
   await expect(receipt).toContainText(reference);
 });
 
-test('Dore: a registration that is rejected after the debit gives the money back', async ({ phone }) => {
+test('Dore: a registration that is rejected after the debit gives the money back', async ({ phone, context }) => {
+  await context.clock.install();
   const { page, bank } = await phone('asha', { workshop: true });
-  await page.clock.install();
   await openFlow(page, 'Pay a bill: Dore');
   await newBiller(page, 'Gram Urja');
   const before = await bank.balances();

@@ -34,7 +34,11 @@ async function payFromAccount(page: Page, bank: BankProbe): Promise<void> {
   await typeOtp(page, bank);
 }
 
-test('two seats are paid once from the account; the ticket, its PDF and the way back follow', async ({ phone }) => {
+test('two seats are paid once from the account; the ticket, its PDF and the way back follow', async ({
+  phone,
+  context,
+}) => {
+  await context.clock.install();
   const { page, bank } = await phone('asha', { workshop: true });
   const amount = await toSummary(page, ['1', 'L1']);
   const before = await savings(bank);
@@ -123,7 +127,8 @@ test('a card payment whose check was lost becomes the ticket at the next PAY NOW
   expect(await bank.received('/api/quandimore/ReferenceNo')).toHaveLength(1);
 });
 
-test('a hold that lapses while the OTP is awaited is not paid', async ({ phone }) => {
+test('a hold that lapses while the OTP is awaited is not paid', async ({ phone, context }) => {
+  await context.clock.install();
   const { page, bank } = await phone('asha', { workshop: true });
   await toSummary(page, ['1']);
   const before = await savings(bank);
