@@ -126,10 +126,13 @@ test('a link that has failed once is sent again with the same values', async ({ 
   const calendar = page.getByRole('dialog', { name: 'SET DATE' });
   const key = (name: string) => calendar.getByRole('button', { name, exact: true }).last();
   await calendar.locator('.year').click();
-  await expect(async () => {
+  const years = calendar.locator('.thirds button');
+  while (!(await key('1979').isVisible())) {
+    const first = await years.first().innerText();
     await key('Earlier years').click();
-    await key('1979').click({ timeout: 200 });
-  }).toPass({ intervals: [0] });
+    await expect(years.first()).not.toHaveText(first);
+  }
+  await key('1979').click();
   await calendar.locator('.chosen button').nth(1).click();
   await key('MAY').click();
   await calendar.locator('.chosen button').first().click();
