@@ -115,7 +115,7 @@ async function keysIn(selector: string) {
     tell('input');
     tell('keyup');
   };
-  return { press, held: () => [input.value, form.componentInstance.value()] };
+  return { press, tell, held: () => [input.value, form.componentInstance.value()] };
 }
 
 it.each([
@@ -126,6 +126,7 @@ it.each([
   [RUPEES, '500.50', '500'],
   [RUPEES, '500.50<<70', '570'],
   ['.months', '1.5', '1'],
+  ['.months', '1,5', '1'],
   ['[number-control]', '98765 43.210', '9876543210'],
   ['[Alphanumeric-control]', '6021-4478 990', '60214478990'],
   ['[filterAs=digits]', '1700 12345678', '170012345678'],
@@ -146,6 +147,38 @@ it('passes over only what is typed behind the point of whole rupees', async () =
   press('.', 1);
   press('9');
   expect(held()).toEqual(['1509', '1509']);
+});
+
+it.each([
+  [PAISE, '750', '120.50', '120750'],
+  [PAISE, '750.00', '120.50', '120750.00'],
+  [RUPEES, '750', '500.50', '500750'],
+  ['.months', '12', '1.5', '112'],
+])('in %s, in front of "%s", "%s" leaves "%s"', async (kind, old, typed, kept) => {
+  const { press, held } = await keysIn(kind);
+  for (const key of old) press(key);
+  let at = 0;
+  for (const key of typed) {
+    const { length } = held()[0];
+    press(key, at);
+    at += held()[0].length - length;
+  }
+  expect(held()).toEqual([kept, kept]);
+});
+
+it.each([
+  ['1,25,000.50', '125000.50'],
+  ['1 500', '1500'],
+  ['120/-', '120'],
+  ['120,50', ''],
+  ['120-50', ''],
+  ['1,500<', '150'],
+  ['120,5<<<75', '175'],
+])('when the field for an amount is left, "%s" has become "%s"', async (typed, kept) => {
+  const { press, tell, held } = await keysIn(PAISE);
+  for (const key of typed) press(key);
+  tell('focusout');
+  expect(held()).toEqual([kept, kept]);
 });
 
 it('leaves alone what the page has put into a field, also after the customer has typed there', async () => {

@@ -56,13 +56,15 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
 /**
  * For numbers and codes. What would be left of one after a wrong character is another one, and money would go to it:
  * "1,500" without its beginning is 500. So signs that stand between figures on paper are passed over as they are typed,
- * and so are a third decimal and all that follows the point in whole rupees or months.
+ * and so are a third decimal and all that follows a point which the number can't take.
  */
 @Directive({ host: { '(beforeinput)': 'noteBefore($event)' } })
 abstract class NumberFilter extends InputFilter {
   private before = '';
-  /** Where the decimals of a whole quantity would begin, until something is deleted or the field is left. */
-  private point = Infinity;
+  /** Where decimals were begun that the number can't take. What is typed there is passed over, too. */
+  private end = Infinity;
+  /** Where the last sign was passed over in an amount. */
+  private sign = Infinity;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
@@ -76,8 +78,16 @@ abstract class NumberFilter extends InputFilter {
   }
 
   protected override focusoutmethod(event: Event): void {
-    this.point = Infinity;
+    const { target } = event;
+    // Thousands have three figures. "120,50" and "120-50" mean rupees and paise, and would have become 12050.
+    if (target instanceof HTMLInputElement && !/^(\d{3})?(\D|$)/.test(target.value.slice(this.sign)))
+      retype(target, '');
+    this.forgetSigns();
     super.focusoutmethod(event);
+  }
+
+  private forgetSigns(): void {
+    this.end = this.sign = Infinity;
   }
 
   private passOver(event: Event): void {
@@ -93,20 +103,29 @@ abstract class NumberFilter extends InputFilter {
   /** Only single characters: a pasted text may have been cut to the field's length, signs included. */
   private isSuperfluous({ value: text, maxLength }: HTMLInputElement, at: number): boolean {
     if (text.slice(0, at) + text.slice(at + 1) !== this.before) {
-      this.point = Infinity;
+      this.forgetSigns();
       return false;
     }
-    if (at >= this.point) return true;
+    if (at === this.end) return true;
     if (this.pattern.test(text)) {
-      this.point++;
+      if (at < this.end) this.end++;
+      if (at < this.sign) this.sign++;
       return false;
     }
     const typed = text.charAt(at);
-    const isDecimal = this.pattern === PATTERNS.decimal;
-    // Numbers of accounts and consumers are longer than any count of months or cheques.
-    const isQuantity = this.element.matches('amount-field') || (maxLength > 0 && maxLength <= 4);
-    if (typed === '.' && at && at === this.before.length && isQuantity && !isDecimal) this.point = at;
-    return /[\s,./-]/.test(typed) || (isDecimal && /\d/.test(typed));
+    if (/\d/.test(typed)) return this.pattern === PATTERNS.decimal;
+    if (!/[\s,./-]/.test(typed)) return false;
+    this.noteSign(typed, at, maxLength);
+    return true;
+  }
+
+  /** Numbers of accounts and consumers are longer than any count of months or cheques, and go on after every sign. */
+  private noteSign(sign: string, at: number, maxLength: number): void {
+    const isAmount = this.element.matches('amount-field, [numberKeyboard-control]');
+    const isCount = maxLength > 0 && maxLength <= 4 && sign.trim();
+    const isSecondPoint = this.before.charAt(at - 1) === '.'; // the key was hit twice
+    if (at && !isSecondPoint && (isCount || (isAmount && sign === '.'))) this.end = at;
+    else if (isAmount && sign !== '.') this.sign = at;
   }
 }
 

@@ -12,7 +12,7 @@ import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import {
   AlphabaticControlDirective,
   AlphanumericControlDirective,
-  NumberKeyboardControlDirective,
+  NumberControlDirective,
   UpperCaseDirective,
 } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
@@ -51,7 +51,7 @@ const RECEIPTS = {
     IonInput,
     LeavingDirective,
     MoneyFieldsComponent,
-    NumberKeyboardControlDirective,
+    NumberControlDirective,
     OtpControlComponent,
     PageFrameComponent,
     ProblemDirective,

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import type { YesBillerRow, YesBillPayReply } from '#contract';
 import type { Ending } from '../../../controls/debit/settlement';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
-import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
+import { NumberControlDirective } from '../../../controls/input-filters/input-filters';
 import { action } from '../../../core/action';
 import { Language } from '../../../core/format/language';
 import { shownAmount } from '../../../core/format/money';
@@ -26,7 +26,7 @@ const figureOf = (rupees: unknown): string => shownAmount(rupees).replace('₹',
 /** Pays one bill of a category through the sponsor bank YES. */
 @Component({
   selector: 'page-YESBBPS',
-  imports: [BILL_PAGE_PARTS, IdleHelpComponent, NumberKeyboardControlDirective, ProblemDirective],
+  imports: [BILL_PAGE_PARTS, IdleHelpComponent, NumberControlDirective, ProblemDirective],
   templateUrl: './yes-bbps.page.html',
   providers: [BillEntry],
 })
