@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
-import { LOGIN_PIN, logIn, openFlow, tap, tapInFront, typePin } from '../support/steps.ts';
-import { atRest, enlargeText, expect, test } from '../support/test.ts';
+import { button, LOGIN_PIN, logIn, openFlow, tap, tapInFront, typePin } from '../support/steps.ts';
+import { atRest, enlargeText, expect, screenshot, test } from '../support/test.ts';
 
 test.use({ isMobile: true }); // only a phone's browser enlarges text
 
@@ -113,6 +113,25 @@ test('with text at 200 % titles and labels are whole', async ({ phone }) => {
     await atRest(page);
     await expectWholeWords(shown);
   }
+});
+
+test('a warning can be closed on the smallest phone with text at 200 %', async ({ phone }) => {
+  const { page, bank } = await phone('asha');
+  await page.setViewportSize({ width: 320, height: 568 });
+  await logIn(page);
+  await page.getByRole('button', { name: 'Electricity' }).click();
+  const form = page.locator('electricBillPayment');
+  await tap(form, /Account number/);
+  await page.locator('ion-modal .rows button').first().click();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
+  for (const [at, text] of ['170019284463', '4107', '100'].entries()) await form.locator('input').nth(at).fill(text);
+  await bank.fault('/api/quandimore/electricBillDetails', 'lostAfter');
+  await tap(form, 'Proceed');
+  const alert = page.locator('ion-alert');
+  await alert.waitFor();
+  await enlargeText(page);
+  await expect(button(alert, 'Ok')).toBeInViewport({ ratio: 1 });
+  await screenshot(page, 'warning');
 });
 
 test('a tall footer makes way while the keyboard is open, and comes back', async ({ phone }) => {
