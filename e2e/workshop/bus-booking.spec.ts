@@ -112,6 +112,22 @@ test('after a booking without an answer PAY NOW brings the ticket without a seco
   expect(await savings(bank)).toBe(before - amount);
 });
 
+test('a ticket that was paid before the application ended is not paid again', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  const amount = await toSummary(page, ['1'], '9800000194');
+  const before = await savings(bank);
+  await payFromAccount(page, bank);
+  await readMessage(page, 'You will not be charged again.');
+  await page.reload();
+  await openFlow(page, 'Bus tickets');
+  await tab(page, 'My Booking').click();
+  await button(page, 'Pay Now').click();
+  await button(page.locator('page-preview-ticket-for-payment'), 'Pay Now').click();
+  await button(page, 'PAY NOW').click();
+  await expect(button(page, 'View Ticket')).toBeVisible();
+  expect(await savings(bank)).toBe(before - amount);
+});
+
 test('a card payment whose check was lost becomes the ticket at the next PAY NOW', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await toSummary(page, ['1']);

@@ -127,12 +127,16 @@ test('a card payment that follows a cancelled one is checked and recharged once'
   expect(await payments(bank)).toHaveLength(1);
 });
 
-/** The card is charged, but the gateway's last page never comes, so the customer closes it. */
-async function closeChargedGateway(page: Page): Promise<void> {
+/** The card is charged, but the gateway's last page never comes. */
+async function chargeCard(page: Page): Promise<void> {
   await page.route('**/gateway/transactionPgResponse*', () => undefined);
   const charged = page.waitForRequest('**/gateway/transactionPgResponse*');
   await gatewayPage(page).getByRole('button', { name: 'Pay' }).click();
   await charged;
+}
+
+async function closeChargedGateway(page: Page): Promise<void> {
+  await chargeCard(page);
   await closeGateway(page);
 }
 
@@ -163,6 +167,18 @@ test('a card that was charged before the gateway was closed pays for its recharg
   await choosePlan(page, 'CREDIT/ DEBIT');
   await payBill(page).click();
   await closeChargedGateway(page);
+  await expectPaidByCardOnly(page, bank);
+});
+
+test('a card that was charged before the application ended pays for the same recharge later', async ({ phone }) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  for (const leave of [async () => void (await chargeCard(page), await page.reload()), () => undefined]) {
+    await openFlow(page, 'Mobile recharge');
+    await typeNumber(page, '9811100077');
+    await choosePlan(page, 'CREDIT/ DEBIT');
+    await payBill(page).click();
+    await leave();
+  }
   await expectPaidByCardOnly(page, bank);
 });
 

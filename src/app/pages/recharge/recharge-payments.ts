@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { CyberplatReply, RechargeRecordRequest } from '#contract';
 import { backgroundCaller, type Ending, type Plan, Settlement } from '../../controls/debit/settlement';
-import { Gateway, type GatewayCheck } from '../../controls/gateway/gateway';
+import { Gateway } from '../../controls/gateway/gateway';
+import { OpenPayments } from '../../controls/gateway/open-payments';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { translated } from '../../core/format/language';
@@ -42,9 +43,12 @@ const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(
 const saysNothing = ({ msg, ERROR, RESULT }: CyberplatReply) =>
   !reasonAmong(msg) && [ERROR, RESULT].every((code) => /^0*$/.test(textOf(code).trim()));
 
-interface GatewayVisit extends GatewayCheck<unknown> {
+interface GatewayVisit {
   /** What was to be paid for. */
   purpose: string;
+  reference: string;
+  /** The session number of the validation before it. */
+  validated: string;
 }
 
 const purposeOf = ({ login, mobNo, operatorId, amount }: Recharge): string =>
@@ -63,25 +67,24 @@ export class RechargePayments {
    * The visits to the gateway without a known result. Their cards may have been charged. A charge may take a moment to
    * be known, so "not paid" is not the last word after an early closing.
    */
-  private readonly openVisits = new Set<GatewayVisit>();
+  private readonly openVisits = new OpenPayments<GatewayVisit>('rechargePayments');
 
   /** Makes the recharge if a card has been charged for it already. Only without a result may it be paid for anew. */
   async resume(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
     const purpose = purposeOf(recharge);
-    for (const visit of this.openVisits) {
-      const result = visit.purpose === purpose && (await this.resumeVisit(page, visit));
+    for (const visit of this.openVisits.all()) {
+      const result = visit.purpose === purpose && (await this.resumeVisit(page, recharge, visit));
       if (result) return result;
     }
     return undefined;
   }
 
   /** Nothing is said when the card has not been charged: the gateway was only left. */
-  private async resumeVisit(page: CallingPage, visit: GatewayVisit): Promise<RechargeResult> {
-    const outcome = await this.gateway.checkAgain(page, visit);
-    if (outcome.ended === 'settled') {
-      this.openVisits.delete(visit);
-      return resultOf(outcome.ending, visit.reference);
-    }
+  private async resumeVisit(page: CallingPage, recharge: Recharge, visit: GatewayVisit): Promise<RechargeResult> {
+    const { reference, validated } = visit;
+    const plan = this.plan(recharge, reference, validated);
+    const outcome = await this.gateway.checkAgain(page, { reference, plan });
+    if (outcome.ended === 'settled') return resultOf(outcome.ending, reference);
     if (outcome.ended !== 'unknown') return undefined;
     this.hold.tell(outcome.text);
     return outcome;
@@ -97,6 +100,7 @@ export class RechargePayments {
       paidText: translated('Your recharge has been made.'),
       prepare: async (caller) => (uniquenumber ||= await this.prepaidValidation(caller, recharge)),
       ask: async (caller) => {
+        this.openVisits.drop(reference); // never a second recharge for one charge
         const reply = await this.apiService
           .ask(CYBERPLAT, paymentRequest(recharge, uniquenumber), caller)
           .catch((error) => {
@@ -196,14 +200,20 @@ export class RechargePayments {
     if (!customPayUrl) return void dialogs.alert('please enter a Url');
     if (!eURL) throw new BankError(CONTACT);
 
-    const plan = this.plan(recharge, pgRefNo, validated);
-    const visit = { purpose: purposeOf(recharge), reference: pgRefNo, plan };
-    const outcome = await this.gateway.pay(page, { ...visit, address: `${customPayUrl}?${eURL}` });
+    const visit = { purpose: purposeOf(recharge), reference: pgRefNo, validated };
+    this.openVisits.keep(pgRefNo, visit);
+    const outcome = await this.gateway.pay(page, {
+      reference: pgRefNo,
+      plan: this.plan(recharge, pgRefNo, validated),
+      address: `${customPayUrl}?${eURL}`,
+    });
     if (outcome.ended === 'settled') return resultOf(outcome.ending, pgRefNo);
-    if (outcome.ended === 'unpaid') return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
-    this.openVisits.add(visit);
+    if (outcome.ended === 'unpaid') {
+      this.openVisits.drop(pgRefNo);
+      return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
+    }
     // The customer may have paid and closed the gateway before it had said so.
-    return outcome.ended === 'unknown' ? outcome : this.resumeVisit(page, visit);
+    return outcome.ended === 'unknown' ? outcome : this.resumeVisit(page, recharge, visit);
   }
 }
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { BlockTicketRequest, BookTicketRequest, BusTicketRecord, TravelBookingRow } from '#contract';
+import { OpenPayments } from '../../../controls/gateway/open-payments';
 import { textOf } from '../../../core/format/texts';
 import { HomeObjProvider } from '../home-obj.provider';
 import { bookingMoment } from './hold-window';
@@ -8,7 +9,7 @@ export interface GatewayVisit {
   reference: string;
   /**
    * `unread`: it closed without a check. `unknown`: it reached the result page, and the check had no readable answer.
-   * `unpaid`: the bank has said so.
+   * `unpaid`: the bank has said so, and no charge can still be under way.
    */
   result: 'unread' | 'unknown' | 'unpaid';
 }
@@ -43,11 +44,15 @@ export const openVisits = ({ visits = [] }: SeatHold) => visits.filter(({ result
 
 const mayBePaid = (hold: SeatHold): boolean => !!hold.payment || openVisits(hold).length > 0;
 
-/** The holds of this session. They outlive the pages, so that one ticket is paid once. */
+/**
+ * The holds of this session. They outlive the pages, and what is known of their payment outlives the application, so that
+ * one ticket is paid once.
+ */
 @Injectable({ providedIn: 'root' })
 export class Holds {
   private readonly homeObjProvider = inject(HomeObjProvider);
-  private readonly byId = new Map<string, SeatHold>();
+  private readonly payments = new OpenPayments<SeatHold>('busPayments');
+  private readonly byId = new Map(this.payments.all().map((hold) => [hold.id, hold]));
 
   /** The latest hold for just this choice. One from an earlier search counts only if it may have been paid. */
   madeFor(request: BlockTicketRequest): SeatHold | undefined {
@@ -75,6 +80,11 @@ export class Holds {
   mayBePaid({ TRAVEL_TRAN_PRE_ID }: TravelBookingRow): boolean {
     const hold = this.byId.get(textOf(TRAVEL_TRAN_PRE_ID));
     return !!hold && mayBePaid(hold);
+  }
+
+  /** Keeps on the phone what is known of its payment. */
+  keepPayment({ id, visits, payment }: SeatHold): void {
+    this.payments.keep(id, { id, visits, payment });
   }
 
   private note(news: SeatHold): SeatHold {

@@ -167,8 +167,11 @@ describe('a card payment whose result was not read', () => {
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG1' }]);
   });
 
-  it('is not forgotten over a later visit while the bank has said nothing about it', async () => {
-    const page = await summary(CHOICE, CLOSED, [LOST, '01', '00'], BOOKED);
+  it.each<[string, string | Error]>([
+    ['while the bank has said nothing about it', LOST],
+    ['while its charge may be under way', '01'],
+  ])('is not forgotten over a later visit %s', async (_case, first) => {
+    const page = await summary(CHOICE, CLOSED, [first, '01', '00'], BOOKED);
     for (let taps = 0; taps < 3; taps++) await page.pay();
     expect([page.checked, page.addresses.length]).toEqual([['PG0', 'PG1', 'PG0'], 2]);
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG0' }]);

@@ -15,7 +15,7 @@ import { UserLoginDataService } from '../../../core/session/user-login-data.serv
 import { Warning } from '../../../core/warning';
 import { HomeObjProvider } from '../home-obj.provider';
 import { TravelService } from '../travel.service';
-import { GatewayVisit, openVisits, SeatHold } from './holds';
+import { GatewayVisit, Holds, openVisits, SeatHold } from './holds';
 import { Order } from './order';
 import { TravelGateway } from './travel-gateway';
 
@@ -50,6 +50,7 @@ export class TicketPayments {
   private readonly debits = inject(Debits);
   private readonly gateway = inject(Gateway);
   private readonly globalObj = inject(GlobalObjService);
+  private readonly holds = inject(Holds);
   private readonly homeObjProvider = inject(HomeObjProvider);
   private readonly merchant = inject(TravelGateway);
   private readonly pageHold = inject(Hold);
@@ -75,7 +76,9 @@ export class TicketPayments {
 
   private async resumeVisit(purchase: Purchase, visit: GatewayVisit): Promise<TicketOutcome | undefined> {
     const outcome = await this.gateway.checkAgain(purchase.page, this.checkPgResponce(purchase, visit.reference));
-    noteOutcome(purchase.hold, outcome, visit);
+    // A charge may take a moment to be known: after an early closing, "not paid" is not the last word on it.
+    const isLastWord = visit.result === 'unknown' || this.hasLapsed(purchase.hold);
+    noteOutcome(purchase.hold, outcome, isLastWord ? visit : undefined);
     if (outcome.ended === 'settled') return outcome;
     // A gateway that was merely closed has most likely not been paid, so a failed check does not stop the customer.
     if (outcome.ended !== 'unknown' || visit.result !== 'unknown') return undefined;
@@ -90,10 +93,12 @@ export class TicketPayments {
     const address = await this.merchant.pgEncryptRequest(page, merchant, pgRefNo, hold.id, order);
     const visit: GatewayVisit = { reference: pgRefNo, result: 'unread' };
     hold.visits = [visit, ...openVisits(hold)];
+    this.holds.keepPayment(hold);
     const check = this.checkPgResponce(purchase, pgRefNo);
     const outcome = await this.gateway.pay(page, { ...check, address, colours: GATEWAY_COLOURS });
     if (outcome.ended === 'unknown') visit.result = 'unknown';
     noteOutcome(hold, outcome, visit);
+    this.holds.keepPayment(hold);
     return outcome;
   }
 
@@ -174,6 +179,7 @@ export class TicketPayments {
       isKnown: () => !!hold.isTicketShown || !!hold.isAwaited,
       ask: (caller) => {
         Object.assign(hold, { payment, isAwaited: true });
+        this.holds.keepPayment(hold);
         const latest = this.bookTicket(payment, caller);
         hold.requests = [...(hold.requests ?? []), latest];
         // It may be refused only because an earlier request is still under way, which then brings the ticket.
