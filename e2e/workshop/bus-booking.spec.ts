@@ -122,7 +122,7 @@ test('a ticket that was paid before the application ended is not paid again', as
   await openFlow(page, 'Bus tickets');
   await tab(page, 'My Booking').click();
   await button(page, 'Pay Now').click();
-  await button(page.locator('page-preview-ticket-for-payment'), 'Pay Now').click();
+  await button(page.locator('page-previous-ticket-details'), 'Pay Now').click();
   await button(page, 'PAY NOW').click();
   await expect(button(page, 'View Ticket')).toBeVisible();
   expect(await savings(bank)).toBe(before - amount);
