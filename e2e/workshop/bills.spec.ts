@@ -221,6 +221,16 @@ test('YES: a bill is paid with its paise, a refused one is reversed, and an uncl
   await expect(receipt.locator('status-mark')).toHaveClass('waiting');
   await expect(receipt).not.toContainText('Not Paid');
   await screenshot(page, 'unknown');
+  await tap(receipt, 'Close');
+
+  await chooseFlow(page, 'Pay a bill: YES');
+  await recentConsumer(page, 'Sahyadri Electric', '170019284463');
+  const waiting = picker(page).locator('section', { hasText: 'IN PROCESS' });
+  await tap(waiting, 'Print Reciept');
+  await expect(receipt).toContainText('Status:IN PROCESS');
+  await expect(receipt.locator('status-mark')).toHaveClass('waiting');
+  await expect(receipt).not.toContainText(/Success|Done/);
+  await screenshot(page, 'reprint');
 });
 
 test('the last of 2,000 billers is found by its name, and the list goes on under the finger', async ({ phone }) => {

@@ -218,5 +218,6 @@ const receiptOf = (payment: BbpsLinkedTranRow): BbpsReceiptParams<DorePaymentRec
     amount: payment.BILL_AMOUNT,
     tranDate: payment.TRANDATE,
     tranTime: payment.TRANTIME,
+    unknown: payment.TRAN_FLAG === 'H', // its record reads like that of a paid one
   },
 });

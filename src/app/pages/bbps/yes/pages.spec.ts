@@ -10,11 +10,7 @@ it.each([
   [code('000'), 'N', /Said.*Not Paid/], // reversed
   [code('009'), 'N', /^(?!.*Status: Said).*Said.*Not Paid/],
   [{ response: { responseCode: '000', responseReason: 'SUCCESS' } }, 'N', /^(?!.*SUCCESS).*Not Paid/],
-  [
-    { errorId: 'ERR999', errorDesc: 'IN PROCESS', string2: 'P2' },
-    'IN PROCESS',
-    /Status:IN PROCESS.*Bill Proccess Success.*P2/,
-  ],
+  [{ errorId: 'ERR999', errorDesc: 'SUCCESS', string2: 'P2' }, 'SUCCESS', /Status:SUCCESS.*Bill Proccess Success.*P2/],
   [{ errorId: 'ERROR', errorDesc: 'FAILED' }, 'FAILED', /Status:FAILED FAILED.*Not Paid/],
 ])('the receipt of %j with the status %s', async (BillPaymentResp, status, text) => {
   const { read } = await showPage(YesBbpsTransactionPage, {

@@ -20,11 +20,12 @@ export class YesBbpsTransactionPage extends ReceiptPage<Result> {
     { resp, status, unknown }: BillStatus,
   ): ReceiptOutcome {
     // A payment that has been reversed is not paid, whatever its code.
-    const ok = response
+    const isPaid = response
       ? status !== 'N' && ['000', 'N000'].includes(textOf(response.responseCode))
       : errorId === 'ERR999';
+    const ok = isPaid && !unknown;
     const notPaid = unknown ? 'Status:In process' : 'Status: Not Paid';
-    const said = textOf(errorDesc ?? resp);
+    const said = textOf(errorDesc ?? resp).trim();
     return {
       ok,
       failure: reasonAmong(response?.responseReason, errorDesc),
