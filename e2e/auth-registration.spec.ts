@@ -168,6 +168,7 @@ test('a registered phone links the account of one more customer', async ({ phone
   await form.getByRole('button', { name: 'Generate OTP' }).click();
   await typeOtp(page, bank);
   await page.getByRole('button', { name: 'Nikhil Joshi User ID' }).click();
+  await expect(page.getByRole('heading', { name: 'Hi, Nikhil Joshi' })).toBeVisible();
   await typePin(page, '112233');
   await expect(page.getByText(nikhil.account).first()).toBeVisible();
 });

@@ -136,6 +136,7 @@ test('a client with several users can go on as another one, who sees only his ow
   const { page } = await phone('family');
   const dashboard = page.locator('page-bank-account-details');
   await page.getByRole('button', { name: 'Zoya Khan' }).tap();
+  await expect(page.getByRole('heading', { name: 'Hi, Zoya Khan' })).toBeVisible();
   await logIn(page);
   await expect(dashboard).toContainText('003011001081');
 
@@ -144,6 +145,7 @@ test('a client with several users can go on as another one, who sees only his ow
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Khan Textiles' }).tap();
+  await expect(page.getByRole('heading', { name: 'Hi, Khan Textiles' })).toBeVisible();
   await logIn(page);
   await expect(dashboard).toContainText('003022001091');
   await expect(dashboard).not.toContainText('003011001081');

@@ -23,6 +23,8 @@ import { dialogs } from '../../device/dialogs';
 })
 export class HomePage extends Page {
   readonly pFlag = input<string>();
+  /** Whom the customer has chosen, where the phone has several users. */
+  readonly CUSTNAME = input<string>();
   readonly firstReq = false;
 
   private readonly language = inject(Language);
@@ -31,7 +33,7 @@ export class HomePage extends Page {
   protected readonly bank = this.apiService.BANKCODE;
   protected readonly accountImage = 'assets/imgs/icon.png';
   protected readonly VER = '0.0.1';
-  protected readonly LOGIN_NAME = nameOf(this.beforeLoginInfo);
+  protected readonly LOGIN_NAME = computed(() => this.CUSTNAME() || nameOf(this.beforeLoginInfo));
   protected readonly LogBtnDisp = computed(() => (this.pFlag() === 'R' ? 'None' : 'Disp'));
   /** The keypad takes digits: time for what stands below it. */
   protected readonly isReady = signal(false);

@@ -51,7 +51,7 @@ it('lets a client with several users choose one, of whom alone the session then 
   Object.assign(session, { UserBalance: '5', FRACAllDetails: [{}], userProfData: {}, TempImage: 'data:' });
   element.querySelector<HTMLElement>('section:last-of-type button')!.click();
   await vi.waitFor(() => expect(opened).toHaveLength(1));
-  expect(opened).toEqual([['HomePage', { pFlag: 'L' }]]);
+  expect(opened).toEqual([['HomePage', { pFlag: 'L', CUSTNAME: 'Textiles' }]]);
   expect(session.beforeLoginInfo).toMatchObject({ token: 'pre', INET_CORPORATE_FLAG: 'C', INET_CORP_ID: 'Textiles-C' });
   expect([session.UserBalance, session.FRACAllDetails, session.userProfData, session.TempImage]).toEqual([
     undefined,

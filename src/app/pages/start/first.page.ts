@@ -273,19 +273,19 @@ export class FirstPage extends Page implements AfterViewInit {
   /** The customer has chosen one of the internet-banking users of this phone. */
   protected async getAccount(user: InetUserRow): Promise<void> {
     this.userlogindata.forgetUser();
-    await this.logInAs(user);
+    await this.logInAs(user, user.CUSTNAME);
     this.ClientCheckList.set(false);
   }
 
-  private async logInAs({ CORPORATE_FLAG, INET_CORP_ID, INET_USER_ID }: InetUserRow): Promise<void> {
+  private async logInAs({ CORPORATE_FLAG, INET_CORP_ID, INET_USER_ID }: InetUserRow, chosen?: string): Promise<void> {
     const user = { INET_CORPORATE_FLAG: CORPORATE_FLAG, INET_CORP_ID, INET_USER_ID };
     Object.assign(this.userlogindata.beforeLoginInfo, user);
-    await this.openLogin();
+    await this.openLogin(chosen);
   }
 
-  private openLogin(): Promise<void> {
+  private openLogin(CUSTNAME?: string): Promise<void> {
     application.hideSplash();
-    return this.nav.setRoot('HomePage', { pFlag: this.pFlag });
+    return this.nav.setRoot('HomePage', { pFlag: this.pFlag, CUSTNAME });
   }
 
   private GO_ACTIVATE(): Promise<void> {
