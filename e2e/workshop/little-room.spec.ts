@@ -98,6 +98,30 @@ test('with text at 200 % every amount is whole, and on one line', async ({ phone
   await expectWhole(closing.page.locator('.hero'), '₹1,234,567.50');
 });
 
+test('with text at 200 % a mobile number can be checked beside the contacts button', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  const recharge = page.locator('page-prepaid');
+  await tap(recharge, 'Contacts');
+  await tap(page, /Bhavna Iyer/);
+  await enlargeText(page);
+  for (const width of [360, 320]) {
+    await page.setViewportSize({ width, height: 640 });
+    await atRest(page);
+    await expectWhole(recharge.getByLabel('Mobile Number'), '9800000110');
+  }
+  await screenshot(page, 'recharge');
+
+  const other = await phone('asha', { workshop: 'open', page: 'AddBeneficieryPage' });
+  await other.page.setViewportSize({ width: 320, height: 640 });
+  await enlargeText(other.page);
+  await typePin(other.page, LOGIN_PIN);
+  const payee = other.page.locator('page-AddBeneficiery');
+  await tap(payee, 'Contacts');
+  await tap(other.page, /Bhavna Iyer/);
+  await expectWhole(payee.getByLabel('Mobile Number'), '9800000110');
+});
+
 test('with text at 200 % titles and labels are whole', async ({ phone }) => {
   for (const [name, text, height] of [
     ['FDRDAccountPage', 'Fixed/Recurring Deposit Account Opening', 640],
