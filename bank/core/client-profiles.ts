@@ -118,7 +118,7 @@ function view(context: Context): ClientProfileReply {
     BANK_IFSC: account.ifsc,
     BANK_AC_NUMBER: account.number,
     BANK_AC_NAME: account.holder,
-    CLIENT_PHOTO: toByteArray(client.photo) ?? null,
+    CLIENT_PHOTO: toByteArray(client.users[0]?.photo) ?? null,
   };
   const documents = proofTypes.flatMap((DOC_TYPE, index) =>
     proofs[DOC_TYPE]
@@ -143,6 +143,6 @@ function change(client: Client, request: Request): void {
     const proof = proofOf(type, request[kind], request[image]);
     if (proof) proofs[type] = proof;
   }
-  if (request.client_photo) client.photo = bytesOf(request.client_photo);
+  if (request.client_photo) client.users[0]!.photo = bytesOf(request.client_photo);
   Object.assign(profile, { row, proofs });
 }

@@ -26,6 +26,8 @@ export interface User {
   customer: Customer;
   /** In a company one enters transfers and another approves them. */
   role?: 'maker' | 'checker';
+  /** A JPEG. */
+  photo?: Buffer;
 }
 
 /** Somebody who uses the mobile application: one PIN and phone, one or more users. */
@@ -54,8 +56,6 @@ export interface Client {
   merchant: boolean;
   /** Through which service he pays bills: 1 the generic one, 2 Dore, 3 YES. */
   billSet: 1 | 2 | 3;
-  /** A JPEG. */
-  photo?: Buffer;
   lastLogin?: Date;
 }
 

@@ -90,7 +90,7 @@ function loginRecord(
     LOGIN_USER_ID: client.loginId,
     CLIENT_NAME: user.name,
     CLIENT_FIRST_NAME: user.name.split(' ', 1)[0]!,
-    CLIENT_PHOTO: toByteArray(client.photo) ?? null,
+    CLIENT_PHOTO: toByteArray(user.photo) ?? null,
     CLIENT_LANGUAGE: client.language,
     CORPORATE_FLAG: customer.kind,
     INSTI_SUB_MST_ID: identity.branchId,

@@ -113,11 +113,16 @@ test('an office is activated with its key', async () => {
   assert.ok(phone.client!.active);
 });
 
-test('a registered phone links one more user', async () => {
+test('a registered phone links one more user, who does not get the photo of the first', async () => {
   takePhone('asha');
   await confirmedAccount(nikhil, { Client_Mst_Id: nikhil.mobile });
   const { cursor1 } = await ask('/api/quandimore/Inet_Client_Check', {});
   assert.deepEqual(cursor1.map(({ CUSTNAME }) => CUSTNAME), ['Asha Kulkarni', 'Nikhil Joshi']); // prettier-ignore
+  const photos = cursor1.map(async ({ INET_USER_ID: Inet_User_Id }) => {
+    const { cursor2 } = await ask('/auth/local/GetLSALT', { login_pass: '112233', Inet_User_Id });
+    return !!cursor2?.[0]?.CLIENT_PHOTO;
+  });
+  assert.deepEqual(await Promise.all(photos), [true, false]);
 });
 
 test('one more user of a registered phone gets an OTP at once, and with it a new PIN', async () => {

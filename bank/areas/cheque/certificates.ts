@@ -1,4 +1,13 @@
-import { addDays, addMonths, differenceInCalendarDays, differenceInMonths, max, min, startOfQuarter } from 'date-fns';
+import {
+  addDays,
+  addMonths,
+  differenceInCalendarDays,
+  differenceInMonths,
+  max,
+  min,
+  startOfDay,
+  startOfQuarter,
+} from 'date-fns';
 import type { DepositInterestRow, LoanInterestRow } from '#contract';
 import type { Context } from '../../core/context.ts';
 import { isoMidnight } from '../../core/dates.ts';
@@ -61,13 +70,13 @@ function depositRow(context: Context, deposit: Deposit, [first, last]: Year): De
   const { number, product, openedOn, closedOn, terms } = deposit;
   if (!terms) return [];
   const { rate, months, amount, instalment, endsOn } = terms;
-  const paidIn = product === 'fixed' ? amount : instalment * months;
+  const [from, to] = [max([first, openedOn]), min([addDays(last, 1), closedOn ?? endsOn, context.now()])];
+  if (from > to) return [];
+  const instalments = Math.min(months, differenceInMonths(startOfDay(to), openedOn) + 1); // until the day before
+  const paidIn = product === 'fixed' ? amount : instalment * instalments;
   const earning = product === 'fixed' ? paidIn : paidIn / 2; // a recurring deposit grows month by month
   const interest = (from: Date, to: Date) =>
     Math.round((earning * rate * Math.max(0, differenceInCalendarDays(to, from))) / 36_500);
-
-  const [from, to] = [max([first, openedOn]), min([addDays(last, 1), closedOn ?? endsOn, context.now()])];
-  if (from > to) return [];
   const paid = interest(from, min([to, startOfQuarter(context.now())]));
   return [
     {

@@ -50,7 +50,7 @@ test('a recurring deposit holds the instalments that have fallen due since its o
   assert.equal(balance, terms!.instalment * (differenceInMonths(startOfDay(bank.now()), openedOn) + 1));
 });
 
-test('the interest certificate names the maturity amount of the list', async () => {
+test('the interest certificate names what has been paid in, and the maturity amount of the list', async () => {
   const { ask, user } = logIn('asha');
   const listed = (await ask('/api/quandimore/Get_Account', { AcKeyword: 'RDDEPOAC' })).cursor1[0]!;
   const request = {
@@ -63,4 +63,5 @@ test('the interest certificate names the maturity amount of the list', async () 
   const { cursor1 } = await ask('/api/quandimore/GetInterestCertificate ', request);
   const certified = cursor1.find((row) => row.NEW_AC_NUMBER === listed.ACCOUNT_NUMBER) as DepositInterestRow;
   assert.equal(parseFloat(String(certified.MAT_AMT)), Number(listed.MATURITY_AMOUNT));
+  assert.equal(Number(certified.DEPO_AMT), Number(listed.ACC_BAL));
 });

@@ -40,10 +40,10 @@ export function profile(operations: OperationTable): void {
     ]);
   });
 
-  operations.on('/api/quandimore/UpdateDocument', (request, { client }) => {
+  operations.on('/api/quandimore/UpdateDocument', (request, { client, user }) => {
     if (textOf(request, 'Flag') === 'P') {
-      if (request.Document) client.photo = bytesOf(request.Document);
-      else delete client.photo;
+      if (request.Document) user.photo = bytesOf(request.Document);
+      else delete user.photo;
       return done;
     }
     const kind = textOf(request, 'Document_ID');

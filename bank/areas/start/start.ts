@@ -57,7 +57,7 @@ function clientRow(client: Client): Pick<DeviceClientRow, 'CORPORATE_FLAG'> & Pa
     CLIENT_NAME: client.name,
     CORPORATE_FLAG: client.kind,
     REGISTER_FLAG: client.active ? 'Y' : 'N',
-    CLIENT_PHOTO: client.photo?.toString('base64') ?? null,
+    CLIENT_PHOTO: client.users[0]?.photo?.toString('base64') ?? null,
     CLIENT_LANGUAGE: client.language,
     TPIN_SET_FLAG: client.transactionPin.isSet ? 'Y' : 'N',
   };

@@ -144,7 +144,7 @@ export function seedClient(bank: Bank, phoneName: string): Client | undefined {
     ...(plan.officeCode && { officeCode: plan.officeCode }),
   });
   const photo = plan.photo && picture(plan.photo);
-  if (photo) client.photo = photo;
+  if (photo) users[0]!.photo = photo;
   if (plan.without === 'transactionPin') client.transactionPin.clear();
   if (plan.locked) client.loginPin.locked = true;
   return client;
