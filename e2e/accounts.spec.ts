@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 import { logIn, readMessage } from './support/steps.ts';
 
 const DETAILS = '/api/quandimore/Get_AccountDetails';
@@ -41,11 +41,30 @@ test('a customer sees what the deposits hold, and the details of one', async ({ 
   expect(lists.filter(({ body }) => body.AcKeyword === 'FDAC')).toHaveLength(1);
 });
 
-test('a customer without a loan reads that there is none', async ({ phone }) => {
-  const { page } = await phone('shop');
+test('only a bank that has answered says that there are no accounts', async ({ phone }) => {
+  const { page, bank } = await phone('shop');
   await logIn(page);
+  await expect(page.locator('account-card').first()).toBeVisible(); // it has been read
+
   await page.getByRole('button', { name: 'Loan A/c' }).click();
   await expect(list(page)).toContainText('No Account found.');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await atRest(page);
+  await page.goBack();
+  await expect(list(page)).toHaveCount(0);
+
+  await bank.reply(ACCOUNTS, { code: 1, msg: 'SUCCESS', cursor1: [] });
+  await page.getByRole('button', { name: 'Transaction A/c' }).click();
+  await expect(list(page)).toContainText('No Account found.');
+  await atRest(page);
+  await page.goBack();
+  await expect(list(page)).toHaveCount(0);
+
+  await bank.fault(ACCOUNTS, 'lostBefore');
+  await page.getByRole('button', { name: 'Transaction A/c' }).click();
+  await readMessage(page, 'Service unavailable, Please try after sometime.');
+  await expect(list(page)).toBeVisible();
+  await expect(list(page)).not.toContainText('No Account found.');
 });
 
 test('what the bank does not tell leaves no details behind', async ({ phone }) => {
@@ -67,11 +86,4 @@ test('what the bank does not tell leaves no details behind', async ({ phone }) =
   await open();
   await expect(details(page).getByRole('term')).toHaveText(Object.keys(captions).map((caption) => `${caption} :`));
   await expect(details(page).locator('.account-status')).toHaveText('Dormant');
-  await page.goBack();
-  await page.goBack();
-  await expect(list(page)).toHaveCount(0);
-
-  await bank.fault(ACCOUNTS, 'error');
-  await openDeposits(page);
-  await expect(list(page)).toContainText('No Account found.');
 });

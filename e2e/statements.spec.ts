@@ -143,6 +143,14 @@ test('A statement from the account list says when there is nothing, and loads wh
   const statement = page.locator('page-newministatement');
   await expect(statement).toContainText('No transactions found.');
   await expectAccessible(page);
+  await page.goBack();
+  await expect(statement).toHaveCount(0);
+
+  await bank.fault(miniStatement, 'lostBefore');
+  await page.locator('page-newaccountlistshow').getByRole('button', { name: 'Statement' }).first().click();
+  await readMessage(page, 'Service unavailable, Please try after sometime.');
+  await expect(statement).toBeVisible();
+  await expect(statement).not.toContainText('No transactions found.');
   await statement.locator('ion-segment-button', { hasText: 'Last 10 Transaction' }).click();
   await expect(statement.locator('li')).toHaveCount(10);
 

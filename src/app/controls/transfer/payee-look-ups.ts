@@ -3,7 +3,7 @@ import type { IfscBranchRecord, OwnBankAccountRow, RowsResponse } from '#contrac
 import { Language } from '../../core/format/language';
 import { accountsOfMobile, branchOf } from '../../core/requests/payee';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError, nothingDone } from '../../core/server/bank-error';
+import { BankError, isRefusal, nothingDone } from '../../core/server/bank-error';
 import { requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
@@ -33,10 +33,14 @@ export class PayeeLookUps {
   async accountsOf(page: CallingPage, field: () => string): Promise<RowsResponse<OwnBankAccountRow> | undefined> {
     const mobile = field();
     const request = accountsOfMobile(this.session, page.CBS, mobile);
-    const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, page).catch(() => undefined);
-    if (mobile !== field()) return undefined;
-    if (!reply) throw new BankError(this.language.text('No  Account Found For This Mobile Number.'));
-    return reply;
+    try {
+      const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, page);
+      return mobile === field() ? reply : undefined;
+    } catch (error) {
+      if (mobile !== field()) return undefined;
+      // Without an answer nobody knows whether the number has accounts.
+      throw isRefusal(error) ? new BankError(this.language.text('No  Account Found For This Mobile Number.')) : error;
+    }
   }
 
   /** Nothing when the bank does not know the code. */

@@ -4,6 +4,7 @@
  *
  *   the reply                                   use               when it is refused
  *   a list                                      requireRows       throws; THE DEFAULT
+ *   a list that says when it is empty           noneIfSaidSo      gives no rows for "No Record Found", else throws
  *   a list that the customer did not ask for    rowsOrNone        gives no rows
  *   fields beside `msg`                         requireSuccess    throws
  *   a first row with `RESPONSE_CODE`            requireApproved   throws
@@ -79,6 +80,12 @@ const NO_RECORD = new RegExp(
  * transaction timed out" is a failure.
  */
 export const saysNoRecord = (reason: unknown): boolean => NO_RECORD.test(textOf(reason));
+
+/** For the `catch` of a list: no rows where the refusal only says that there are none. Any other failure is thrown. */
+export function noneIfSaidSo(error: unknown): never[] {
+  if (error instanceof BankError && saysNoRecord(error.message)) return [];
+  throw error;
+}
 
 /** The rows of a successful reply, possibly none. */
 export function rowsOrNone<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {

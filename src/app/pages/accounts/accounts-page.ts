@@ -3,7 +3,7 @@ import type { AccountRecord, AcKeyword, StatementLineRecord } from '#contract';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { isSuccess } from '../../core/server/replies';
+import { requireRows } from '../../core/server/replies';
 import { miniStatementOf, recentEntries } from './statement-requests';
 
 /** A page that can ask for the customer's accounts of one kind, and for the recent transactions of the first one. */
@@ -16,10 +16,9 @@ export abstract class AccountsPage extends Page {
   /** The first account becomes the one that the customer has in hand. */
   protected async Get_AccountList(AcKeyword: AcKeyword | undefined): Promise<void> {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
-    const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
-    if (!isSuccess(reply)) return;
-    this.accountlist.set(reply.cursor1);
-    this.userlogindata.bankData = reply.cursor1[0];
+    const accounts = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
+    this.accountlist.set(accounts);
+    this.userlogindata.bankData = accounts[0];
   }
 
   protected readonly GetMiniStatement = action(async () => {

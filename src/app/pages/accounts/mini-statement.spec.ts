@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { AccountRecord } from '#contract';
+import { BankError } from '../../core/server/bank-error';
 import { REFUSING, showPage } from '../../core/testing/show-page';
 import { MiniStatementPage } from './mini-statement.page';
 import { NewministatementPage } from './newministatement.page';
@@ -26,4 +27,16 @@ it.each([
     expect([alerts, element.querySelectorAll('li').length]).toEqual([messages, entries]);
     TestBed.resetTestingModule();
   }
+});
+
+it.each<[string, string[], boolean]>([
+  ['No Record Found', [], true], // some banks refuse in place of an empty list
+  ['Day end is going on.', ['Day end is going on.'], false],
+])('the refusal "%s" is told as %j, and says that there are no transactions: %s', async (refusal, messages, none) => {
+  const { alerts, read, settled } = await showPage(NewministatementPage, {
+    params: { AccountDetails: { ACCOUNT_NUMBER: '111' } as AccountRecord },
+    bank: { '/api/quandimore/Get_MiniStatement': new BankError(refusal) },
+  });
+  await settled();
+  expect([alerts, read().includes('No transactions found.')]).toEqual([messages, none]);
 });

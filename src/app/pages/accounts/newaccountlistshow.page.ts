@@ -1,7 +1,9 @@
-import { Component, computed, input, OnInit, signal } from '@angular/core';
+import { Component, computed, input, OnInit } from '@angular/core';
 import type { AccountRecord, AcKeyword } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
+import { action } from '../../core/action';
+import { noneIfSaidSo } from '../../core/server/replies';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { detailsKeyword } from './account-records';
 import { AccountsPage } from './accounts-page';
@@ -44,8 +46,8 @@ import { BalancesCardComponent } from './balances-card.component';
 export class NewaccountlistshowPage extends AccountsPage implements OnInit {
   readonly accountkeyword = input<AcKeyword>();
 
-  /** The bank could not be asked. */
-  protected readonly isList = signal(false);
+  /** The bank has answered that there are none. */
+  protected readonly isList = computed(() => this.accountlist()?.length === 0);
   /** For the pages of an account: the bank record as this page found it. */
   private readonly BankArrayDetails = this.userlogindata.selectedBankData;
 
@@ -56,8 +58,12 @@ export class NewaccountlistshowPage extends AccountsPage implements OnInit {
 
   ngOnInit(): void {
     this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
-    this.Get_AccountList(this.accountkeyword()).catch(() => this.isList.set(true));
+    void this.showAccounts();
   }
+
+  private readonly showAccounts = action(() =>
+    this.Get_AccountList(this.accountkeyword()).catch((error) => this.accountlist.set(noneIfSaidSo(error))),
+  );
 
   protected goToAccountDetails(AccountDetails: AccountRecord): void {
     void this.nav.push('NewAccountDetailsPage', { AccountDetails, ...this.forAccount() });

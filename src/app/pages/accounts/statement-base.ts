@@ -14,7 +14,7 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { requireNoRefusal } from '../../core/server/replies';
+import { noneIfSaidSo, requireNoRefusal } from '../../core/server/replies';
 import { StatementPrinter } from './statement-printer';
 import { problemWithRange } from './statement-range';
 import {
@@ -44,7 +44,7 @@ export abstract class StatementBase extends Page implements OnInit {
   protected readonly isTabSelected2 = computed(() => !this.isTabSelected1());
   /** Unset while the bank is asked, and when there are none. */
   protected readonly Items = signal<StatementLineRecord[] | undefined>(undefined);
-  /** The bank has answered, or could not. */
+  /** The bank has answered. */
   protected readonly isStatement = signal(false);
   /** As "05/Jan/2021". */
   protected readonly fromDate = signal<string | undefined>(undefined);
@@ -66,13 +66,11 @@ export abstract class StatementBase extends Page implements OnInit {
   protected readonly GetMiniStatement = action(async () => {
     this.Items.set(undefined);
     this.isStatement.set(false);
-    try {
-      const request = miniStatementOf(this.userlogindata, this.account(), this.bank?.());
-      const entries = recentEntries(await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this));
-      if (entries.length) this.Items.set(entries);
-    } finally {
-      this.isStatement.set(true);
-    }
+    const request = miniStatementOf(this.userlogindata, this.account(), this.bank?.());
+    const answer = this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this);
+    const entries = await answer.then(recentEntries).catch(noneIfSaidSo);
+    if (entries.length) this.Items.set(entries);
+    this.isStatement.set(true);
   });
 
   protected transition1(): void {

@@ -85,15 +85,16 @@ describe('adding a payee', () => {
   });
 
   it.each([
-    ['9811100077', ['No  Account Found For This Mobile Number.']],
-    ['', []],
-  ])('objects to an unknown mobile number only while it stands in the field: "%s"', async (standing, messages) => {
+    ['9811100077', new BankError('No record'), ['No  Account Found For This Mobile Number.']],
+    ['9811100077', new BankError('No answer.', false), ['No answer.']],
+    ['', new BankError('No record'), []],
+  ])('objects to the mobile number "%s" only while it stands there: %s', async (standing, failure, messages) => {
     const { page, alerts } = await showPage(AddBeneficieryPage, {
       params: { benePageName: 'Own Beneficiary' },
       bank: {
         '/api/quandimore/GetAcList_FromMob': (): BankError => {
           page['mobileNo'].set(standing);
-          return new BankError('No record');
+          return failure;
         },
       },
     });

@@ -4,6 +4,7 @@ import { FieldButtonComponent } from '../../controls/field/field-button.componen
 import { action } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/format/language';
+import { BankError, UNAVAILABLE } from '../../core/server/bank-error';
 
 /** The field in which the customer chooses one of a few accounts by its number. */
 @Component({
@@ -21,7 +22,8 @@ import { Language } from '../../core/format/language';
   `,
 })
 export class AccountChoiceComponent<Row extends { ACCOUNT_NUMBER: string }> {
-  readonly rows = input.required<Row[]>();
+  /** Unset until the bank has answered. */
+  readonly rows = input.required<Row[] | undefined>();
   readonly value = input<Row>();
   readonly labelEnd = input(' :');
   readonly problem = input<string>();
@@ -32,7 +34,9 @@ export class AccountChoiceComponent<Row extends { ACCOUNT_NUMBER: string }> {
   private readonly language = inject(Language);
 
   protected readonly choose = action(async () => {
-    const choices = this.rows().map((row) => ({ text: String(row.ACCOUNT_NUMBER), value: row }));
+    const rows = this.rows();
+    if (!rows) throw new BankError(UNAVAILABLE);
+    const choices = rows.map((row) => ({ text: String(row.ACCOUNT_NUMBER), value: row }));
     if (!choices.length) return this.alertCtrl.showToastBottom('No Record Found');
     const row = await this.alertCtrl.choose(this.language.text('Please Select Account.'), choices);
     if (row) this.chosen.emit(row);

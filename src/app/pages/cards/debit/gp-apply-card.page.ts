@@ -71,7 +71,8 @@ export class GpApplyCardPage extends Page implements OnInit {
   private readonly cardSwitch: CardSwitch = new CardSwitch(this);
   protected readonly checks = formChecks<'account' | 'embossingName'>();
 
-  protected readonly Items = signal<AccountRecord[]>([]);
+  /** Unset until the bank has answered. */
+  protected readonly Items = signal<AccountRecord[] | undefined>(undefined);
   protected readonly acdbt = signal<AccountRecord | undefined>(undefined);
   protected readonly CustItems = signal<GreenPinCardDetails | undefined>(undefined);
   protected readonly embossingName = signal('');
@@ -91,8 +92,9 @@ export class GpApplyCardPage extends Page implements OnInit {
 
   private readonly GetAccList = action(async () => {
     const request = eligibleAccountsOf(this.userlogindata);
-    this.Items.set((await this.apiService.ask('/api/quandimore/Get_Account', request, this)).cursor1 ?? []);
-    if (!this.Items().length) throw new BankError('No Record Found');
+    const { cursor1 = [] } = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
+    this.Items.set(cursor1);
+    if (!cursor1.length) throw new BankError('No Record Found');
   });
 
   protected FromAccountchange(account: AccountRecord): void {

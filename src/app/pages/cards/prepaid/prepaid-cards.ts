@@ -40,11 +40,12 @@ export class PrepaidCards {
   private readonly session = inject(UserLoginDataService);
   private PDSettingList: PrepaidVendorSettings[] = [];
 
-  readonly Items = signal<PrepaidCardAccountRow[]>([]);
+  /** Unset until the bank has answered. */
+  readonly Items = signal<PrepaidCardAccountRow[] | undefined>(undefined);
   /** The row as it was when the customer chose it. */
   readonly chosen = signal<PrepaidCardAccountRow | undefined>(undefined);
   /** The same card in the latest list, with its new balance. */
-  readonly acdbt = computed(() => this.Items().find((row) => isSameCard(row, this.chosen())));
+  readonly acdbt = computed(() => this.Items()?.find((row) => isSameCard(row, this.chosen())));
 
   constructor(
     private readonly page: CallingPage,

@@ -95,7 +95,7 @@ export class TopupCardPage extends Page implements OnInit {
     };
     const ending = await this.topups.run(this, topup, this.tpin());
     if (this.life.destroyed) return;
-    if (this.debitsSeen !== this.userlogindata.debitCount) this.cards.Items.update((rows) => rows.map(withoutBalance));
+    if (this.debitsSeen !== this.userlogindata.debitCount) this.cards.Items.update((rows) => rows?.map(withoutBalance));
     if (ending.ended === 'paid') {
       this.Callbak_Clear();
       await this.nav.push('SuccessPopPage', ending.paid);

@@ -8,8 +8,7 @@ import { action } from '../../../core/action';
 import { DayPipe } from '../../../core/format/dates';
 import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import { BankError } from '../../../core/server/bank-error';
-import { requireFirstRow, requireRows, saysNoRecord } from '../../../core/server/replies';
+import { noneIfSaidSo, requireFirstRow, requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { statusBar } from '../../../device/status-bar';
 import { MEDIUM_DATE } from '../figures';
@@ -40,16 +39,13 @@ export class LoanStatusPage extends Page implements OnInit {
   }
 
   private readonly getApplicationStatus = action(async () => {
-    try {
-      const Customer_Id = textOf(this.loginInfo.CBS_CUSTOMER_ID);
-      const reply = await this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id });
+    const Customer_Id = textOf(this.loginInfo.CBS_CUSTOMER_ID);
+    const answer = this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id }).then((reply) => {
       const rows = requireRows(reply);
       if (rows.length) requireFirstRow(reply); // a refusing row is no application
-      this.loanList.set(rows);
-    } catch (error) {
-      if (!(error instanceof BankError && saysNoRecord(error.message))) throw error;
-      this.loanList.set([]);
-    }
+      return rows;
+    });
+    this.loanList.set(await answer.catch(noneIfSaidSo));
   });
 
   /** Nothing where the bank has sent no flag. */
