@@ -71,15 +71,13 @@ it('the same message is shown once at a time', async () => {
   await vi.waitUntil(() => shown.length === 2);
 });
 
-it('a message waits until the warning on the screen has been read, and another warning does not', async () => {
+it('warnings are read in their order, and a lesser message after them', async () => {
   const { shown, alertCtrl } = overlays();
-  const texts = () => shown.map(({ options }) => options['subHeader']);
-  void alertCtrl.showToastBottom(`${MAYBE_PAID}`);
-  void alertCtrl.showToastBottom('Service unavailable');
-  void alertCtrl.showToastBottom(`${MAYBE_DONE}`);
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(texts()).toEqual([`${MAYBE_PAID}`, `${MAYBE_DONE}`]);
-  for (const { dismiss } of shown) dismiss();
-  await vi.waitUntil(() => shown.length === 3);
-  expect(texts()[2]).toBe('Service unavailable');
+  const sent = [`${MAYBE_PAID}`, 'Service unavailable', `${MAYBE_DONE}`];
+  for (const text of sent) void alertCtrl.showToastBottom(text);
+  for (const text of [sent[0], sent[2], sent[1]]) {
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(shown.map(({ options }) => options['subHeader'])).toEqual([text]);
+    shown.pop()!.dismiss();
+  }
 });

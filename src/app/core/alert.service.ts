@@ -53,14 +53,12 @@ export class AlertService {
   }
 
   private async show(text: string, title: string, button: string): Promise<void> {
-    if (!hasWarning(text)) await this.warningsRead();
+    const warnings = () => [...this.shown].flatMap(([text, closed]) => (hasWarning(text) ? closed : []));
+    // Earlier warnings are read first: as the last word, "may have been made" would hide that a payment was refused.
+    // A lesser message, such as that of a failed reading, lets later ones pass too.
+    do await Promise.allSettled(warnings());
+    while (!hasWarning(text) && warnings().length);
     await this.answer({ header: title || undefined, subHeader: text, buttons: [button] });
-  }
-
-  /** Resolves once no warning is on the screen: a lesser message, such as that of a failed reading, must not cover it. */
-  private async warningsRead(): Promise<void> {
-    const open = () => [...this.shown].flatMap(([text, closed]) => (hasWarning(text) ? closed : []));
-    while (open().length) await Promise.all(open());
   }
 
   /** A message that a tap beside it does not close. */
