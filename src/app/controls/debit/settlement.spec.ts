@@ -140,11 +140,11 @@ it.each<[Faults, string, string]>([
 });
 
 it.each<[Faults, string, string[]]>([
-  [{ debit: 130 }, 'unknown', ['Paid.']],
-  [{ ask: 130 }, 'unknown', ['Paid.']],
+  [{ debit: 130 }, 'unknown', ['Your payment at 10:42 AM: Paid.']],
+  [{ ask: 130 }, 'unknown', ['Your payment at 10:42 AM: Paid.']],
   [{ ask: 70, record: 500 }, 'paid', [UNAVAILABLE]],
 ])('with %o the page is released after two minutes as %s', async (faults, ended, later) => {
-  vi.useFakeTimers();
+  vi.useFakeTimers({ now: new Date(2026, 0, 5, 10, 42) });
   const { ending, steps, alerts, hold, noteDebit } = run(faults);
   await vi.advanceTimersByTimeAsync(119_000);
   expect(hold.active).toBe(true);
@@ -157,10 +157,10 @@ it.each<[Faults, string, string[]]>([
 });
 
 it.each([
-  ['repeats that ending, and not the warning before it', 'Paid.'],
+  ['repeats that ending, and not the warning before it', 'Your payment at 10:42 AM: Paid.'],
   ['repeats nothing once its alert has been closed', undefined],
 ])('an interruption after a late ending %s', async (_, repeated) => {
-  vi.useFakeTimers();
+  vi.useFakeTimers({ now: new Date(2026, 0, 5, 10, 42) });
   const { hold, closeAlert } = run({ ask: 130 });
   await vi.advanceTimersByTimeAsync(130_000);
   document.dispatchEvent(new Event('pointerdown')); // closes the warning, beneath which the ending has waited

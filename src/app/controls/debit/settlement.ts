@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
+import { writeDate } from '../../core/format/dates';
 import { translated } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
@@ -87,6 +88,7 @@ export class Settlement {
 
   /** After the limit the work goes on without the page, and an alert shows how it has ended. */
   private async withinLimit<Paid>(caller: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
+    const begun = writeDate(new Date(), 'h:mm a');
     let timer: ReturnType<typeof setTimeout> | undefined;
     const limit = new Promise<undefined>((resolve) => (timer = setTimeout(() => resolve(undefined), HOLD_LIMIT)));
     const settled = settle(caller, plan).then((ending) => {
@@ -100,12 +102,18 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    // Told in place of the warning, which a session that times out would repeat as its last word.
-    void settled.then(({ text }) => {
-      if (!plan.isKnown?.()) this.hold.tell(text, this.alertCtrl.showToastBottom(text));
-    });
+    void settled.then(({ text }) => (plan.isKnown?.() ? undefined : this.tellLate(begun, text)));
     const reason = translated('The bank is taking longer than usual.');
     return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
+  }
+
+  /** Names the payment by its time, for the customer may have made another one since. Resolves once he has read it. */
+  private tellLate(begun: string, ending: string): Promise<void> {
+    const text = `${translated('Your payment at {{time}}:').replace('{{time}}', begun)} ${ending}`;
+    const closed = this.alertCtrl.showToastBottom(text);
+    // Told in place of the warning, which a session that times out would repeat as its last word.
+    this.hold.tell(text, closed);
+    return closed;
   }
 
   private async record<Paid>(caller: CallingPage, plan: Plan<Paid>, ending: Ending<Paid>): Promise<void> {

@@ -252,7 +252,10 @@ it('a booking that is answered after the page was released is shown by PAY NOW, 
   await vi.advanceTimersByTimeAsync(120_000);
   answer(BOOKED.bookticket);
   await vi.advanceTimersByTimeAsync(1000);
-  expect(page.alerts).toEqual([expect.stringContaining('Tap PAY NOW'), 'Ticket has been booked succesfully.']);
+  expect(page.alerts).toEqual([
+    expect.stringContaining('Tap PAY NOW'),
+    'Your payment at 3:00 PM: Ticket has been booked succesfully.',
+  ]);
   await page.page['btnPayNow']();
   expect([page.addresses.length, page.pages()]).toEqual([1, TICKET_PAGES]);
 });
