@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { BankProbe } from '../support/bank.ts';
 import { download } from '../support/documents.ts';
 import { chooseFlow, openFlow, readMessage, select, tap, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
+import { atRest, expect, expectAccessible, expectOnTop, screenshot, test } from '../support/test.ts';
 
 const ACCOUNTS = { rich: '003011001131', asha: '003011001011', shop: '003021001121' };
 
@@ -231,6 +231,48 @@ test('YES: a bill is paid with its paise, a refused one is reversed, and an uncl
   await expect(receipt.locator('status-mark')).toHaveClass('waiting');
   await expect(receipt).not.toContainText(/Success|Done/);
   await screenshot(page, 'reprint');
+});
+
+test('YES: a refusal after two minutes is read after the warning, names its payment, and the balance follows', async ({
+  phone,
+  context,
+}) => {
+  await context.clock.install();
+  const { page, bank } = await phone('shop', { workshop: true });
+  const [alert, balance] = [page.locator('ion-alert'), page.locator('pay-card dd')];
+  const payLate = async (number: string, ending: RegExp) => {
+    await page.getByLabel('Consumer Number').fill(number);
+    await page.getByRole('textbox', { name: 'Mobile' }).fill('9800000112');
+    await tap(page, 'Process');
+    await amountField(page).waitFor();
+    const before = await balance.innerText();
+    let answer!: () => void;
+    const held = new Promise<void>((resolve) => (answer = resolve));
+    await page.route('**/yesbankbbps/GetBBPSRequest', (route) => held.then(() => route.continue()));
+    const asked = page.waitForRequest('**/yesbankbbps/GetBBPSRequest');
+    await pay(page, bank, 'PAY BILL');
+    await asked;
+    await page.clock.fastForward(120_000);
+    await expectOnTop(page, 'The bank is taking longer than usual.');
+    await expect(balance).not.toHaveText(before);
+
+    const reversed = page.waitForResponse('**/TranRevRequest');
+    answer();
+    await reversed;
+    await atRest(page);
+    for (const text of [/taking longer than usual/, ending]) {
+      await expect(alert).toHaveText([text]);
+      await tap(alert, 'Ok');
+    }
+    await expect(alert).toHaveCount(0);
+    await page.unrouteAll();
+    return before;
+  };
+  await openFlow(page, 'Pay a bill: YES');
+  await newBiller(page, 'Ujvalika Power');
+  await payLate('170092', /^Your payment at \d+:\d\d [AP]M: The biller has declined.*The amount has been debited/);
+  const before = await payLate('170091', /^Your payment at \d+:\d\d [AP]M: The biller has declined/);
+  await expect(balance).toHaveText(before);
 });
 
 test('the last of 2,000 billers is found by its name, and the list goes on under the finger', async ({ phone }) => {

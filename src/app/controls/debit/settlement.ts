@@ -56,6 +56,8 @@ export interface NotPaid extends Failure {
   sentence: string;
   /** Reason, failed reversal and sentence together: what the page shows. */
   text: string;
+  /** Set when the page was released too early to know. Resolves once the customer has read the true ending. */
+  later?: Promise<void>;
 }
 
 export type Ending<Paid = unknown> = { ended: 'paid'; paid: Paid; text: string } | NotPaid;
@@ -102,9 +104,9 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    void settled.then(({ text }) => (plan.isKnown?.() ? undefined : this.tellLate(begun, text)));
+    const later = settled.then(({ text }) => (plan.isKnown?.() ? undefined : this.tellLate(begun, text)));
     const reason = translated('The bank is taking longer than usual.');
-    return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
+    return { ...notPaid(plan, 'unknown', { error: new BankError(reason, false), reason }), later };
   }
 
   /** Names the payment by its time, for the customer may have made another one since. Resolves once he has read it. */

@@ -69,6 +69,7 @@ export class UserLoginDataService {
   private readonly login = signal({} as LoginInfoRecord);
   private readonly photo = signal<string | null>(null);
   private readonly profile = signal<ProfileRecord | undefined>(undefined);
+  private readonly debits = signal(0);
   private loader?: Promise<HTMLIonLoadingElement | undefined>;
 
   /** Empty until the device check has answered. */
@@ -114,7 +115,9 @@ export class UserLoginDataService {
   /** Debit accounts, cached until the next debit. */
   FRACAllDetails: AccountRecord[] = [];
   /** Counts the debits, made or unknown. A balance or limit that was read at a lower count is out of date. */
-  debitCount = 0;
+  get debitCount(): number {
+    return this.debits();
+  }
   /** The kinds of bills, and of recharges, fetched once a session. */
   doreBBPSCategoryList: BbpsCategoryRecord[] = [];
   prepaidCatList: PrepaidCategoryRecord[] = [];
@@ -158,7 +161,7 @@ export class UserLoginDataService {
   }
 
   noteDebit(): void {
-    this.debitCount++;
+    this.debits.update((count) => count + 1);
     this.FRACAllDetails = [];
     this.UserBalance &&= '';
     this.UserTotalBalance &&= '';

@@ -112,8 +112,23 @@ it('reads lost balances again at the next return, and shows none from before a d
     return read().match(/₹ [\d.]+/)?.[0];
   };
   expect([read().includes('₹'), await shownOnReturn(), await shownOnReturn()]).toEqual([false, '₹ 900', '₹ 900']);
+  inFront().mockReturnValueOnce(false); // the debit is made on another page
   session.noteDebit();
+  await settled();
   expect([await shownOnReturn(), await shownOnReturn()]).toEqual([undefined, '₹ 400']);
+});
+
+it('shows the new balance when a payment that has outlasted its page gives the money back', async () => {
+  const balances = [400, 900];
+  const Get_Account = () => ({ cursor1: [{ AVAIL_BAL: balances.shift() }] as never[] });
+  const { session, read, settled } = await showPage(BankAccountDetailsPage, {
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, '/api/quandimore/Get_Account': Get_Account },
+  });
+  expect(read()).toContain('₹ 400');
+  session.noteDebit();
+  await settled();
+  expect(read()).toContain('₹ 900');
 });
 
 const MENU = { PAGE_NAME: 'Neft', GROUP_POSITION: 1 } as never;

@@ -1,4 +1,4 @@
-import { afterRenderEffect, Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, effect, ElementRef, inject, signal, untracked, viewChild } from '@angular/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -53,6 +53,11 @@ export class BankAccountDetailsPage extends DashboardWays {
       if (!this.isLoad() || !this.newMenus().length) return;
       standing.destroy();
       void this.preparePages(this.newMenus().flatMap(({ menus }) => menus));
+    });
+    // A payment may outlast its page, and give the money back while the customer looks at his balance here.
+    effect(() => {
+      const isOutdated = this.userlogindata.debitCount !== this.readAt && this.readAt !== undefined;
+      if (isOutdated && this.stacks.isActive(this.pageElement)) untracked(() => void this.Get_AccountLists());
     });
   }
 

@@ -95,6 +95,8 @@ export class ElectricBillPaymentPage extends Page {
       ask: async () => undefined,
     });
     if (ending.ended !== 'refused') void this.readBalance();
+    if (ending.ended === 'unknown')
+      void ending.later?.then(() => (this.life.destroyed ? undefined : this.readBalance()));
     if (ending.ended === 'paid') await this.printBillReceipt(account?.ACCOUNT_NAME ?? '', request);
     else await this.alertCtrl.showToastBottom(ending.text); // there is no PIN: a tap before it has opened would pay again
   });

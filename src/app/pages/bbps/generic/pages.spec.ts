@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import type { AccountRecord, BbpsCustomerTranRow, BbpsMethodRequest } from '#contract';
 import { BankError, MAYBE_PAID } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
@@ -23,6 +23,8 @@ const payment = (amount: string): BbpsCustomerTranRow => ({
   txnReferenceId: `R${amount}`,
   txnStatus: 'SUCCESS',
 });
+
+afterEach(() => void vi.useRealTimers());
 
 describe('electricity', () => {
   async function pay(answer: object, amount = '250.00') {
@@ -52,6 +54,18 @@ describe('electricity', () => {
     const { alerts, opened } = await pay(answer);
     expect(alerts).toEqual(messages);
     expect(opened.map(([name]) => name)).toEqual(messages.length ? [] : ['ElectricBillDetailsPage']);
+  });
+
+  it('reads the balance again when the debit is answered after the page was released', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    let answer!: (reply: object) => void;
+    const paying = pay(() => new Promise((resolve) => (answer = resolve)));
+    await vi.advanceTimersByTimeAsync(120_000);
+    const { asked } = await paying;
+    const readings = () => asked.filter(([path]) => path === '/api/quandimore/Get_Account').length;
+    expect(readings()).toBe(1);
+    answer(row('00'));
+    await vi.waitFor(() => expect(readings()).toBe(2));
   });
 
   it('sends "0" and no remark that was never typed', async () => {

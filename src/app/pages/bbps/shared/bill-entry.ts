@@ -1,7 +1,7 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { BbpsDebitRequest, TranAccountRequest, TranAccountRow } from '#contract';
 import { Debits } from '../../../controls/debit/debits';
-import { backgroundCaller, Plan } from '../../../controls/debit/settlement';
+import { backgroundCaller, NotPaid, Plan } from '../../../controls/debit/settlement';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { AlertService } from '../../../core/alert.service';
@@ -27,6 +27,7 @@ export class BillEntry {
   private readonly apiService = inject(ApiService);
   private readonly alertCtrl = inject(AlertService);
   private readonly debits = inject(Debits);
+  private readonly life = inject(DestroyRef);
 
   readonly accountList = signal<readonly TranAccountRow[]>([]);
   readonly account = signal<TranAccountRow | undefined>(undefined);
@@ -82,8 +83,14 @@ export class BillEntry {
   }
 
   /** For a payment that has failed with the customer still on the page: says how, and shows the balance as it is now. */
-  async stay(text: string): Promise<void> {
+  async stay({ text, later }: Pick<NotPaid, 'text' | 'later'>): Promise<void> {
     void this.alertCtrl.showToastBottom(text);
+    await this.renewBalances();
+    await later;
+    if (later && !this.life.destroyed) await this.renewBalances();
+  }
+
+  private async renewBalances(): Promise<void> {
     this.account.update(withoutBalance);
     this.accountList.update((rows) => rows.map(withoutBalance));
     const { readAccounts } = this;

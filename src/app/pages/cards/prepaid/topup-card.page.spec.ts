@@ -48,7 +48,10 @@ async function pay(answers: Record<string, object> = {}, typed: Partial<typeof f
 }
 
 beforeEach(() => vi.spyOn(dialogs, 'confirm').mockReturnValue(true));
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 it('loads the chosen one of two cards with one account number, under one reference', async () => {
   const { steps, sent, opened, page, alerts } = await pay();
@@ -128,6 +131,18 @@ it('records a failed payment with its text, and names it in the reversal', async
     '"No"',
     '{"Client_Mst_Id":5,"Actual_String":"","Customer_ID":"101","CORPORATE_FLAG":"I","Inet_Corporate_Flag":"C","KEYWORD":"INSTAREVERSAL","TranAmount":"0.29","Account_Number":"B","Narration":"Travel","Request_RRN":9}',
   ]);
+});
+
+it('reads the balances again when a load is refused after the page was released', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  let refuse!: (reason: BankError) => void;
+  const { asked, alerts, settled } = await pay({ Load_Card: new Promise((_, reject) => (refuse = reject)) });
+  const readings = () => asked.filter(([, request]) => (request as PdRequest).KEYWORD === 'GETPDAC').length;
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([readings(), alerts]).toEqual([2, [expect.stringContaining(`${MAYBE_PAID}`)]]);
+  refuse(no);
+  await settled();
+  expect([readings(), alerts[1]]).toEqual([3, expect.stringContaining('No')]);
 });
 
 it.each([{}, { msg: 'Loaded', RRN: 'R' }, { msg: 'Loaded', RespData: 0.29 }])(

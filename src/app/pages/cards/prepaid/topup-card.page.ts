@@ -102,6 +102,7 @@ export class TopupCardPage extends Page implements OnInit {
     } else {
       // Afterwards, so that a failing look-up does not cover what the customer must read.
       void this.alertCtrl.showToastBottom(ending.text).then(() => this.refreshBalances());
+      void ending.later?.then(() => this.refreshBalances());
     }
   });
 
