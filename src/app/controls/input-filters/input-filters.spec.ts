@@ -169,14 +169,20 @@ it.each([
 it.each([
   ['1,25,000.50', '125000.50'],
   ['1 500', '1500'],
+  ['1,50000', '150000'],
+  [' 1500', '1500'],
   ['120/-', '120'],
-  ['120,50', ''],
-  ['120-50', ''],
   ['1,500<', '150'],
   ['120,5<<<75', '175'],
-])('when the field for an amount is left, "%s" has become "%s"', async (typed, kept) => {
+  ['120,50', ''],
+  ['120-50/-', ''],
+  ['120,55<0', ''],
+  ['120,50', '', '750'],
+])('when the field for an amount is left, "%s" has become "%s"', async (typed, kept, old = '') => {
   const { press, tell, held } = await keysIn(PAISE);
-  for (const key of typed) press(key);
+  for (const key of old) press(key);
+  for (const key of typed) press(key, held()[0].length - old.length);
+  for (const _ of old) press('<');
   tell('focusout');
   expect(held()).toEqual([kept, kept]);
 });

@@ -1,4 +1,5 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
+import { BehindSign } from './behind-sign';
 
 const PATTERNS = { text: /^/, digits: /^[0-9]*$/, alphanumeric: /^[A-Za-z0-9]*$/, decimal: /^\d*\.?\d{0,2}$/ };
 export type FilterKind = keyof typeof PATTERNS;
@@ -63,8 +64,7 @@ abstract class NumberFilter extends InputFilter {
   private before = '';
   /** Where decimals were begun that the number can't take. What is typed there is passed over, too. */
   private end = Infinity;
-  /** Where the last sign was passed over in an amount. */
-  private sign = Infinity;
+  private readonly behindSign = new BehindSign();
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
@@ -78,16 +78,10 @@ abstract class NumberFilter extends InputFilter {
   }
 
   protected override focusoutmethod(event: Event): void {
-    const { target } = event;
-    // Thousands have three figures. "120,50" and "120-50" mean rupees and paise, and would have become 12050.
-    if (target instanceof HTMLInputElement && !/^(\d{3})?(\D|$)/.test(target.value.slice(this.sign)))
-      retype(target, '');
-    this.forgetSigns();
+    if (this.behindSign.isPaise) retype(event.target as HTMLInputElement, '');
+    this.end = Infinity;
+    this.behindSign.forget();
     super.focusoutmethod(event);
-  }
-
-  private forgetSigns(): void {
-    this.end = this.sign = Infinity;
   }
 
   private passOver(event: Event): void {
@@ -102,14 +96,19 @@ abstract class NumberFilter extends InputFilter {
 
   /** Only single characters: a pasted text may have been cut to the field's length, signs included. */
   private isSuperfluous({ value: text, maxLength }: HTMLInputElement, at: number): boolean {
-    if (text.slice(0, at) + text.slice(at + 1) !== this.before) {
-      this.forgetSigns();
+    const { before } = this;
+    if (text.slice(0, at) + text.slice(at + 1) !== before) {
+      const gone = before.length - text.length;
+      const isDeletion = gone > 0 && before.slice(0, at + 1) + before.slice(at + 1 + gone) === text;
+      if (isDeletion) this.behindSign.deleted(at + 1, gone);
+      else this.behindSign.forget();
+      this.end = Infinity;
       return false;
     }
     if (at === this.end) return true;
     if (this.pattern.test(text)) {
       if (at < this.end) this.end++;
-      if (at < this.sign) this.sign++;
+      this.behindSign.typed(at);
       return false;
     }
     const typed = text.charAt(at);
@@ -125,7 +124,7 @@ abstract class NumberFilter extends InputFilter {
     const isCount = maxLength > 0 && maxLength <= 4 && sign.trim();
     const isSecondPoint = this.before.charAt(at - 1) === '.'; // the key was hit twice
     if (at && !isSecondPoint && (isCount || (isAmount && sign === '.'))) this.end = at;
-    else if (isAmount && sign !== '.') this.sign = at;
+    else if (isAmount && sign !== '.') this.behindSign.sign(at);
   }
 }
 
