@@ -108,14 +108,22 @@ const [RUPEES, PAISE] = ['amount-field[number-control]', 'amount-field[numberKey
 /** A field, and the keys that are pressed in it: "<" deletes the last character, a key may be pressed elsewhere. */
 async function keysIn(selector: string) {
   const { form, input, tell } = await fieldOf(selector);
-  const press = (key: string, at = input.value.length) => {
+  const put = (text: string, from: number, to: number) => {
+    input.setSelectionRange(from, to);
     tell('beforeinput');
-    if (key === '<') input.value = input.value.slice(0, -1);
-    else input.setRangeText(key, at, at, 'end');
+    input.setRangeText(text, from, to, 'end');
     tell('input');
     tell('keyup');
   };
-  return { press, tell, held: () => [input.value, form.componentInstance.value()] };
+  const press = (key: string, at = input.value.length) => {
+    if (key !== '<') return put(key, at, at);
+    input.setSelectionRange(at, at);
+    tell('beforeinput');
+    input.setRangeText('', at - 1, at, 'end');
+    tell('input');
+    tell('keyup');
+  };
+  return { press, put, tell, held: () => [input.value, form.componentInstance.value()] };
 }
 
 it.each([
@@ -172,17 +180,31 @@ it.each([
   ['1,50000', '150000'],
   [' 1500', '1500'],
   ['120/-', '120'],
-  ['1,500<', '150'],
+  ['1,500<<00', '1500'],
   ['120,5<<<75', '175'],
   ['120,50', ''],
   ['120-50/-', ''],
-  ['120,55<0', ''],
+  ['1 20,50.', ''],
+  ['120,500<', ''],
   ['120,50', '', '750'],
 ])('when the field for an amount is left, "%s" has become "%s"', async (typed, kept, old = '') => {
   const { press, tell, held } = await keysIn(PAISE);
   for (const key of old) press(key);
   for (const key of typed) press(key, held()[0].length - old.length);
   for (const _ of old) press('<');
+  tell('focusout');
+  expect(held()).toEqual([kept, kept]);
+});
+
+it.each([
+  [PAISE, '120,50', 3, 5, '60', ''], // only the paise
+  [PAISE, '120,50', 0, 5, '150', '150'],
+  [PAISE, '120,', 3, 3, '50', ''],
+  [RUPEES, '120.', 3, 3, '50', '120'],
+])('in %s, "%s" between %i and %i gives way to "%s": "%s" is left', async (kind, typed, from, to, text, kept) => {
+  const { press, put, tell, held } = await keysIn(kind);
+  for (const key of typed) press(key);
+  put(text, from, to);
   tell('focusout');
   expect(held()).toEqual([kept, kept]);
 });

@@ -1,5 +1,5 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
-import { BehindSign } from './behind-sign';
+import { type Edit, TypedSigns } from './typed-signs';
 
 const PATTERNS = { text: /^/, digits: /^[0-9]*$/, alphanumeric: /^[A-Za-z0-9]*$/, decimal: /^\d*\.?\d{0,2}$/ };
 export type FilterKind = keyof typeof PATTERNS;
@@ -61,10 +61,10 @@ function withinLength({ value, maxLength }: HTMLInputElement): string {
  */
 @Directive({ host: { '(beforeinput)': 'noteBefore($event)' } })
 abstract class NumberFilter extends InputFilter {
-  private before = '';
+  private before = { text: '', selected: 0 };
+  private readonly signs = new TypedSigns();
   /** Where decimals were begun that the number can't take. What is typed there is passed over, too. */
   private end = Infinity;
-  private readonly behindSign = new BehindSign();
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
@@ -74,43 +74,44 @@ abstract class NumberFilter extends InputFilter {
   }
 
   protected noteBefore({ target }: Event): void {
-    if (target instanceof HTMLInputElement) this.before = target.value;
+    if (!(target instanceof HTMLInputElement)) return;
+    const { value: text, selectionStart, selectionEnd } = target;
+    this.before = { text, selected: (selectionEnd ?? 0) - (selectionStart ?? 0) };
   }
 
   protected override focusoutmethod(event: Event): void {
-    if (this.behindSign.isPaise) retype(event.target as HTMLInputElement, '');
+    const { target } = event;
+    if (target instanceof HTMLInputElement && this.signs.meanPaise(target.value)) retype(target, '');
+    this.signs.clear();
     this.end = Infinity;
-    this.behindSign.forget();
     super.focusoutmethod(event);
   }
 
   private passOver(event: Event): void {
     const { target } = event;
-    if (!(target instanceof HTMLInputElement) || target.value === this.before) return;
-    const at = (target.selectionStart ?? target.value.length) - 1;
-    if (!this.isSuperfluous(target, at)) return;
+    const { text, selected } = this.before;
+    if (!(target instanceof HTMLInputElement) || target.value === text) return;
+    const grown = target.value.length - text.length;
+    const inserted = selected ? grown + selected : Math.max(grown, 0);
+    const at = (target.selectionStart ?? target.value.length) - inserted;
+    const edit = { at, removed: inserted - grown, inserted };
+    if (!this.isSuperfluous(target, edit)) return this.follow(edit);
     event.stopPropagation();
-    target.value = this.before;
+    target.value = text;
     target.setSelectionRange(at, at);
   }
 
-  /** Only single characters: a pasted text may have been cut to the field's length, signs included. */
-  private isSuperfluous({ value: text, maxLength }: HTMLInputElement, at: number): boolean {
-    const { before } = this;
-    if (text.slice(0, at) + text.slice(at + 1) !== before) {
-      const gone = before.length - text.length;
-      const isDeletion = gone > 0 && before.slice(0, at + 1) + before.slice(at + 1 + gone) === text;
-      if (isDeletion) this.behindSign.deleted(at + 1, gone);
-      else this.behindSign.forget();
-      this.end = Infinity;
-      return false;
-    }
+  private follow(edit: Edit): void {
+    this.signs.follow(edit, this.before.text.length);
+    if (edit.removed) this.end = Infinity;
+    else if (edit.at < this.end) this.end += edit.inserted;
+  }
+
+  /** Of signs only a single one: a pasted text may have been cut to the field's length, signs included. */
+  private isSuperfluous({ value: text, maxLength }: HTMLInputElement, { at, removed, inserted }: Edit): boolean {
+    if (removed || !inserted) return false;
     if (at === this.end) return true;
-    if (this.pattern.test(text)) {
-      if (at < this.end) this.end++;
-      this.behindSign.typed(at);
-      return false;
-    }
+    if (inserted > 1 || this.pattern.test(text)) return false;
     const typed = text.charAt(at);
     if (/\d/.test(typed)) return this.pattern === PATTERNS.decimal;
     if (!/[\s,./-]/.test(typed)) return false;
@@ -122,9 +123,9 @@ abstract class NumberFilter extends InputFilter {
   private noteSign(sign: string, at: number, maxLength: number): void {
     const isAmount = this.element.matches('amount-field, [numberKeyboard-control]');
     const isCount = maxLength > 0 && maxLength <= 4 && sign.trim();
-    const isSecondPoint = this.before.charAt(at - 1) === '.'; // the key was hit twice
+    const isSecondPoint = this.before.text.charAt(at - 1) === '.'; // the key was hit twice
     if (at && !isSecondPoint && (isCount || (isAmount && sign === '.'))) this.end = at;
-    else if (isAmount && sign !== '.') this.behindSign.sign(at);
+    else if (isAmount && sign !== '.') this.signs.add(at);
   }
 }
 
