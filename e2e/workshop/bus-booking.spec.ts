@@ -112,21 +112,29 @@ test('after a booking without an answer PAY NOW brings the ticket without a seco
   expect(await savings(bank)).toBe(before - amount);
 });
 
-test('a ticket that was paid before the application ended is not paid again', async ({ phone }) => {
-  const { page, bank } = await phone('asha', { workshop: true });
-  const amount = await toSummary(page, ['1'], '9800000194');
-  const before = await savings(bank);
-  await payFromAccount(page, bank);
-  await readMessage(page, 'You will not be charged again.');
-  await page.reload();
-  await openFlow(page, 'Bus tickets');
-  await tab(page, 'My Booking').click();
-  await button(page, 'Pay Now').click();
-  await button(page.locator('page-previous-ticket-details'), 'Pay Now').click();
-  await button(page, 'PAY NOW').click();
-  await expect(button(page, 'View Ticket')).toBeVisible();
-  expect(await savings(bank)).toBe(before - amount);
-});
+for (const way of ['My Booking', 'a new search'])
+  test(`a ticket that was paid before the application ended is not paid again by ${way}`, async ({ phone }) => {
+    const { page, bank } = await phone('asha', { workshop: true });
+    const alerts = plainMessages(page);
+    const amount = await toSummary(page, ['1'], '9800000194');
+    const before = await savings(bank);
+    await payFromAccount(page, bank);
+    await readMessage(page, 'You will not be charged again.');
+    await page.reload();
+    if (way === 'My Booking') {
+      await openFlow(page, 'Bus tickets');
+      await tab(page, way).click();
+      await button(page, 'Pay Now').click();
+      await button(page.locator('page-previous-ticket-details'), 'Pay Now').click();
+    } else {
+      await bank.wait(6); // until the seat can be chosen again
+      await toSummary(page, ['1'], '9800000194');
+    }
+    await button(page, 'PAY NOW').click();
+    if (way === 'My Booking') await expect(button(page, 'View Ticket')).toBeVisible();
+    else await expect.poll(() => alerts.join()).toContain('The amount has been debited. Please contact the bank');
+    expect(await savings(bank)).toBe(before - amount);
+  });
 
 test('a card payment whose check was lost becomes the ticket at the next PAY NOW', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });

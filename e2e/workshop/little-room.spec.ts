@@ -158,6 +158,14 @@ test('a warning can be closed on the smallest phone with text at 200 %', async (
   await screenshot(page, 'warning');
 });
 
+test('the title of a long list stays whole', async ({ phone }) => {
+  const { page } = await phone('asha', { workshop: 'open', page: 'CheckCibilPage' });
+  await page.setViewportSize(UPRIGHT);
+  await typePin(page, LOGIN_PIN);
+  await page.locator('ion-select:visible', { hasText: 'State' }).click();
+  await expect(page.locator('ion-alert .alert-title')).toBeInViewport({ ratio: 1 });
+});
+
 test('a tall footer makes way while the keyboard is open, and comes back', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);

@@ -182,6 +182,30 @@ test('a card that was charged before the application ended pays for the same rec
   await expectPaidByCardOnly(page, bank);
 });
 
+test('a recharge that was under way when the application ended warns before it is paid for again', async ({
+  phone,
+}) => {
+  const { page, bank } = await phone('asha', { workshop: true });
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100077');
+  await choosePlan(page, 'CREDIT/ DEBIT');
+  await payBill(page).click();
+  await bank.fault('/api/cyberplat/GetCyberPlatRequest', 'late', { ms: 200_000, method: 'Payment' });
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes('"Payment"'));
+  await payAtGateway(page);
+  await sent;
+  await page.reload();
+
+  await openFlow(page, 'Mobile recharge');
+  await typeNumber(page, '9811100077');
+  await choosePlan(page, 'CREDIT/ DEBIT');
+  await payBill(page).click();
+  await readMessage(page, 'Your payment may have been made.');
+  expect(await bank.received('/api/axisbbps/EncryptRequest')).toHaveLength(1);
+  await payBill(page).click();
+  await expect(gatewayPage(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+});
+
 test('a card that is charged just after the gateway was closed pays in place of the account', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await openFlow(page, 'Mobile recharge');

@@ -11,8 +11,7 @@ export class OpenPayments<Note> {
 
   /** `name` is where they are stored. */
   constructor(private readonly name: string) {
-    const isRecent = ([, { at }]: [string, { at: number }]) => Date.now() - at < DAY;
-    this.kept = new Map(stored<{ at: number; note: Note }>(name).filter(isRecent));
+    this.kept = recent(name);
   }
 
   all(): Note[] {
@@ -37,10 +36,11 @@ export class OpenPayments<Note> {
   }
 }
 
-function stored<Entry>(name: string): [string, Entry][] {
+function recent<Entry extends { at: number }>(name: string): Map<string, Entry> {
   try {
-    return JSON.parse(storage.get(name) ?? '[]');
+    const stored = new Map<string, Entry>(JSON.parse(storage.get(name) ?? '[]'));
+    return new Map([...stored].filter(([, { at }]) => Date.now() - at < DAY));
   } catch {
-    return [];
+    return new Map();
   }
 }

@@ -6,8 +6,10 @@ import { CardBlockUnblockPage } from './prepaid/card-block-unblock.page';
 
 it.each<[Type<unknown>, object | Error, string]>([
   [GpApplyCardPage, { cursor1: [] }, 'No Record Found'],
+  [GpApplyCardPage, new BankError('No Record Found'), 'No Record Found'],
   [GpApplyCardPage, new BankError('No answer.', false), UNAVAILABLE],
   [CardBlockUnblockPage, { cursor1: [] }, 'No Record Found'],
+  [CardBlockUnblockPage, new BankError('No Record Found'), 'No Record Found'],
   [CardBlockUnblockPage, new BankError('No answer.', false), UNAVAILABLE],
 ])('the list of accounts in %o is only empty when the bank says so: %o', async (page, answer, told) => {
   const bank = { '/api/quandimore/Get_Account': answer, '/api/topupcard/PD_REQUEST': answer };

@@ -43,12 +43,14 @@ const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(
 const saysNothing = ({ msg, ERROR, RESULT }: CyberplatReply) =>
   !reasonAmong(msg) && [ERROR, RESULT].every((code) => /^0*$/.test(textOf(code).trim()));
 
-interface GatewayVisit {
+interface OpenPayment {
   /** What was to be paid for. */
   purpose: string;
   reference: string;
   /** The session number of the validation before it. */
   validated: string;
+  /** The operator has been asked. Before that it is a visit to the gateway whose result is not known. */
+  isSent?: boolean;
 }
 
 const purposeOf = ({ login, mobNo, operatorId, amount }: Recharge): string =>
@@ -64,23 +66,32 @@ export class RechargePayments {
   private readonly nav = inject(Navigation);
   private readonly settlement = inject(Settlement);
   /**
-   * The visits to the gateway without a known result. Their cards may have been charged. A charge may take a moment to
-   * be known, so "not paid" is not the last word after an early closing.
+   * Cards may have been charged at the gateway without a known result. A charge may take a moment to be known, so "not
+   * paid" is not the last word after an early closing.
    */
-  private readonly openVisits = new OpenPayments<GatewayVisit>('rechargePayments');
+  private readonly open = new OpenPayments<OpenPayment>('rechargePayments');
 
   /** Makes the recharge if a card has been charged for it already. Only without a result may it be paid for anew. */
   async resume(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
     const purpose = purposeOf(recharge);
-    for (const visit of this.openVisits.all()) {
-      const result = visit.purpose === purpose && (await this.resumeVisit(page, recharge, visit));
+    for (const payment of this.open.all()) {
+      if (payment.purpose !== purpose) continue;
+      const result = payment.isSent ? this.warnOnce(payment) : await this.resumeVisit(page, recharge, payment);
       if (result) return result;
     }
     return undefined;
   }
 
+  /** Nobody could tell how it has ended, so it must not be sent again by itself. */
+  private warnOnce({ reference }: OpenPayment): RechargeResult {
+    this.open.drop(reference);
+    const text = sentences(MAYBE_PAID);
+    this.hold.tell(text);
+    return { text };
+  }
+
   /** Nothing is said when the card has not been charged: the gateway was only left. */
-  private async resumeVisit(page: CallingPage, recharge: Recharge, visit: GatewayVisit): Promise<RechargeResult> {
+  private async resumeVisit(page: CallingPage, recharge: Recharge, visit: OpenPayment): Promise<RechargeResult> {
     const { reference, validated } = visit;
     const plan = this.plan(recharge, reference, validated);
     const outcome = await this.gateway.checkAgain(page, { reference, plan });
@@ -100,13 +111,14 @@ export class RechargePayments {
       paidText: translated('Your recharge has been made.'),
       prepare: async (caller) => (uniquenumber ||= await this.prepaidValidation(caller, recharge)),
       ask: async (caller) => {
-        this.openVisits.drop(reference); // never a second recharge for one charge
+        this.open.keep(reference, { purpose: purposeOf(recharge), reference, validated: uniquenumber, isSent: true });
         const reply = await this.apiService
           .ask(CYBERPLAT, paymentRequest(recharge, uniquenumber), caller)
           .catch((error) => {
             record = { id: messageOf(error) };
             throw error;
-          });
+          })
+          .finally(() => this.open.drop(reference));
         record = { id: isAccepted(reply) ? (reply.Pre_Req_Det_Id ?? reply.PRE_REQ_DET_ID) : reply };
         if (!isAccepted(reply)) throw saysNothing(reply) ? new BankError(CONTACT, false) : refusalAmong(reply.msg);
       },
@@ -201,7 +213,7 @@ export class RechargePayments {
     if (!eURL) throw new BankError(CONTACT);
 
     const visit = { purpose: purposeOf(recharge), reference: pgRefNo, validated };
-    this.openVisits.keep(pgRefNo, visit);
+    this.open.keep(pgRefNo, visit);
     const outcome = await this.gateway.pay(page, {
       reference: pgRefNo,
       plan: this.plan(recharge, pgRefNo, validated),
@@ -209,7 +221,7 @@ export class RechargePayments {
     });
     if (outcome.ended === 'settled') return resultOf(outcome.ending, pgRefNo);
     if (outcome.ended === 'unpaid') {
-      this.openVisits.drop(pgRefNo);
+      this.open.drop(pgRefNo);
       return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
     }
     // The customer may have paid and closed the gateway before it had said so.

@@ -83,8 +83,8 @@ export class Holds {
   }
 
   /** Keeps on the phone what is known of its payment. */
-  keepPayment({ id, visits, payment }: SeatHold): void {
-    this.payments.keep(id, { id, visits, payment });
+  keepPayment({ id, choice, visits, payment }: SeatHold): void {
+    this.payments.keep(id, { id, choice, visits, payment });
   }
 
   private note(news: SeatHold): SeatHold {

@@ -33,17 +33,6 @@ const NOT_CONFIRMED = new Warning(
 );
 const GATEWAY_COLOURS = { bar: '#3573bb', title: '#ffffff' };
 
-/**
- * Once the page shows the ticket or its refusal, the same choice is a new booking. An answer that comes after the page
- * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
- */
-function noteOutcome(hold: SeatHold, outcome: TicketOutcome, visit?: GatewayVisit): void {
-  hold.isAwaited = false;
-  if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
-  if (outcome.ended === 'settled' && outcome.ending.ended === 'paid') hold.isTicketShown = true;
-  if (outcome.ended === 'unpaid' && visit) visit.result = 'unpaid';
-}
-
 /** The ways to pay for held seats, each followed by the booking. None ever sends a reversal. The page provides it. */
 @Injectable()
 export class TicketPayments {
@@ -78,7 +67,7 @@ export class TicketPayments {
     const outcome = await this.gateway.checkAgain(purchase.page, this.checkPgResponce(purchase, visit.reference));
     // A charge may take a moment to be known: after an early closing, "not paid" is not the last word on it.
     const isLastWord = visit.result === 'unknown' || this.hasLapsed(purchase.hold);
-    noteOutcome(purchase.hold, outcome, isLastWord ? visit : undefined);
+    this.noteOutcome(purchase.hold, outcome, isLastWord ? visit : undefined);
     if (outcome.ended === 'settled') return outcome;
     // A gateway that was merely closed has most likely not been paid, so a failed check does not stop the customer.
     if (outcome.ended !== 'unknown' || visit.result !== 'unknown') return undefined;
@@ -97,9 +86,20 @@ export class TicketPayments {
     const check = this.checkPgResponce(purchase, pgRefNo);
     const outcome = await this.gateway.pay(page, { ...check, address, colours: GATEWAY_COLOURS });
     if (outcome.ended === 'unknown') visit.result = 'unknown';
-    noteOutcome(hold, outcome, visit);
-    this.holds.keepPayment(hold);
+    this.noteOutcome(hold, outcome, visit);
     return outcome;
+  }
+
+  /**
+   * Once the page shows the ticket or its refusal, the same choice is a new booking. An answer that comes after the page
+   * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
+   */
+  private noteOutcome(hold: SeatHold, outcome: TicketOutcome, visit?: GatewayVisit): void {
+    hold.isAwaited = false;
+    if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
+    if (outcome.ended === 'settled' && outcome.ending.ended === 'paid') hold.isTicketShown = true;
+    if (outcome.ended === 'unpaid' && visit) visit.result = 'unpaid';
+    this.holds.keepPayment(hold);
   }
 
   /** From the account. The `Callback_Clear` of `otpHost` gets the ending. */
@@ -166,7 +166,7 @@ export class TicketPayments {
 
   private async book({ page, hold }: Purchase, payment: BookTicketRequest) {
     const ending = await this.settlement.run(page, this.btnConfirmTicketService(hold, payment));
-    noteOutcome(hold, { ended: 'settled', ending });
+    this.noteOutcome(hold, { ended: 'settled', ending });
     return ending;
   }
 

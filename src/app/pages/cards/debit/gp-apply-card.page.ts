@@ -11,6 +11,7 @@ import { action, latest, saving } from '../../../core/action';
 import { sentDate } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
+import { noneIfSaidSo } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { AccountChoiceComponent } from '../account-choice.component';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -92,7 +93,10 @@ export class GpApplyCardPage extends Page implements OnInit {
 
   private readonly GetAccList = action(async () => {
     const request = eligibleAccountsOf(this.userlogindata);
-    const { cursor1 = [] } = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
+    const { cursor1 = [] } = await this.apiService.ask('/api/quandimore/Get_Account', request, this).catch((error) => {
+      this.Items.set(noneIfSaidSo(error));
+      throw error;
+    });
     this.Items.set(cursor1);
     if (!cursor1.length) throw new BankError('No Record Found');
   });

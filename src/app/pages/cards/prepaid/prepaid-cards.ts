@@ -11,7 +11,7 @@ import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { requireNoRefusal, requireSuccess } from '../../../core/server/replies';
+import { requireNoRefusal, requireSuccess, saysNoRecord } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/format/texts';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
@@ -74,7 +74,7 @@ export class PrepaidCards {
       return rows as Row[];
     } catch (error) {
       void this.alertCtrl.showToastBottom(messageOf(error));
-      return undefined;
+      return saysNoRecord(messageOf(error)) ? [] : undefined;
     }
   }
 
