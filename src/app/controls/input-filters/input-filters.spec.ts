@@ -200,6 +200,11 @@ it.each([
   [PAISE, '120,50', 3, 5, '60', ''], // only the paise
   [PAISE, '120,50', 0, 5, '150', '150'],
   [PAISE, '120,', 3, 3, '50', ''],
+  [PAISE, '120,50', 2, 3, '5', ''], // the last of the rupees
+  [PAISE, '12,50', 2, 2, '0', ''],
+  [PAISE, '1,500', 1, 1, '2', '12500'],
+  [PAISE, '1,25,000', 0, 1, '12', '1225000'],
+  [RUPEES, '120.5', 0, 1, '2', '220'],
   [RUPEES, '120.', 3, 3, '50', '120'],
 ])('in %s, "%s" between %i and %i gives way to "%s": "%s" is left', async (kind, typed, from, to, text, kept) => {
   const { press, put, tell, held } = await keysIn(kind);

@@ -5,31 +5,38 @@ export interface Edit {
   inserted: number;
 }
 
-/** Where the customer has typed commas, blanks or hyphens that the field does not keep. */
+/** Where the customer has typed commas, blanks, hyphens or points that the field does not keep. */
 export class TypedSigns {
-  private places: number[] = [];
+  /** What is typed just where a sign was may stand on either side of it, so each has a first and a last place. */
+  private places: [first: number, last: number][] = [];
 
   add(place: number): void {
-    this.places.push(place);
+    this.places.push([place, place]);
   }
 
   clear(): void {
     this.places = [];
   }
 
+  isAt(place: number): boolean {
+    return this.places.some(([first]) => first === place);
+  }
+
   /** A sign goes with the text around it, and one at the end also with the last character before it. */
   follow({ at, removed, inserted }: Edit, lengthBefore: number): void {
     const end = at + removed;
-    this.places = this.places.flatMap((place) => {
-      if (place <= at) return place;
-      return place < end || (place === end && end === lengthBefore) ? [] : place - removed + inserted;
+    const isLast = end === lengthBefore;
+    const moved = (place: number) => (place <= at ? place : Math.max(place - removed, at) + inserted);
+    this.places = this.places.flatMap(([first, last]): [number, number][] => {
+      if (first > at && (last < end || (last === end && isLast))) return [];
+      const isBeside = !isLast && first <= at && at <= last;
+      return [[moved(first), moved(last) + (isBeside && last === at ? inserted : 0)]];
     });
   }
 
   /** Thousands have three figures, so "120,50" means rupees and paise. Without its sign it would be 12050. */
   meanPaise(amount: string): boolean {
     const { length } = amount.split('.', 1)[0]!;
-    const last = Math.max(...this.places.filter((place) => place < length));
-    return last > 0 && length - last < 3;
+    return this.places.flat().some((place) => place > 0 && place < length && length - place < 3);
   }
 }
