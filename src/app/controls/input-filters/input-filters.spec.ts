@@ -203,6 +203,7 @@ it.each([
   [PAISE, '120,50', 2, 3, '5', ''], // the last of the rupees
   [PAISE, '12,50', 2, 2, '0', ''],
   [PAISE, '1,500', 1, 1, '2', '12500'],
+  [PAISE, '1,500', 1, 2, '2', '1200'],
   [PAISE, '1,25,000', 0, 1, '12', '1225000'],
   [RUPEES, '120.5', 0, 1, '2', '220'],
   [RUPEES, '120.', 3, 3, '50', '120'],
@@ -210,6 +211,22 @@ it.each([
   const { press, put, tell, held } = await keysIn(kind);
   for (const key of typed) press(key);
   put(text, from, to);
+  tell('focusout');
+  expect(held()).toEqual([kept, kept]);
+});
+
+it.each([
+  [PAISE, '1,500', 2, '<2', '1200'],
+  [PAISE, '120,50', 3, '<5', ''],
+  [RUPEES, '1500', 1, '.<2', '2500'], // no key is dead because a point was hit
+  ['.months', '25', 1, '.<3', '35'],
+])('in %s, "%s" is corrected at place %i', async (kind, typed, at, keys, kept) => {
+  const { press, tell, held } = await keysIn(kind);
+  for (const key of typed) press(key);
+  for (const key of keys) {
+    press(key, at);
+    if (key === '<') at--;
+  }
   tell('focusout');
   expect(held()).toEqual([kept, kept]);
 });

@@ -64,7 +64,7 @@ abstract class NumberFilter extends InputFilter {
   private before = { text: '', selected: 0 };
   private readonly signs = new TypedSigns();
   /** Where decimals were begun that the number can't take. What is typed there is passed over, too. */
-  private readonly points = new TypedSigns();
+  private end = Infinity;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
@@ -83,7 +83,7 @@ abstract class NumberFilter extends InputFilter {
     const { target } = event;
     if (target instanceof HTMLInputElement && this.signs.meanPaise(target.value)) retype(target, '');
     this.signs.clear();
-    this.points.clear();
+    this.end = Infinity;
     super.focusoutmethod(event);
   }
 
@@ -102,15 +102,18 @@ abstract class NumberFilter extends InputFilter {
   }
 
   private follow(edit: Edit): void {
-    for (const signs of [this.signs, this.points]) signs.follow(edit, this.before.text.length);
-    // With the old amount behind it gone, this one can take its decimals.
-    if (edit.removed && this.pattern === PATTERNS.decimal) this.points.clear();
+    const { at, removed, inserted } = edit;
+    this.signs.follow(edit, this.before.text.length);
+    // The figure before a point takes it along. With an old amount behind it gone, there is room for decimals.
+    const isPointGone = (at < this.end && at + removed >= this.end) || this.pattern === PATTERNS.decimal;
+    if (removed && isPointGone) this.end = Infinity;
+    else if (at < this.end) this.end += inserted - removed;
   }
 
   /** Of signs only a single one: a pasted text may have been cut to the field's length, signs included. */
   private isSuperfluous({ value: text, maxLength }: HTMLInputElement, { at, removed, inserted }: Edit): boolean {
     if (removed || !inserted) return false;
-    if (this.points.isAt(at)) return true;
+    if (at === this.end) return true;
     if (inserted > 1 || this.pattern.test(text)) return false;
     const typed = text.charAt(at);
     if (/\d/.test(typed)) return this.pattern === PATTERNS.decimal;
@@ -124,7 +127,7 @@ abstract class NumberFilter extends InputFilter {
     const isAmount = this.element.matches('amount-field, [numberKeyboard-control]');
     const isCount = maxLength > 0 && maxLength <= 4 && sign.trim();
     const isSecondPoint = this.before.text.charAt(at - 1) === '.'; // the key was hit twice
-    if (at && !isSecondPoint && (isCount || (isAmount && sign === '.'))) this.points.add(at);
+    if (at && !isSecondPoint && (isCount || (isAmount && sign === '.'))) this.end = at;
     else if (isAmount && sign !== '.') this.signs.add(at);
   }
 }

@@ -5,10 +5,12 @@ export interface Edit {
   inserted: number;
 }
 
-/** Where the customer has typed commas, blanks, hyphens or points that the field does not keep. */
+/** Where the customer has typed commas, blanks or hyphens that the field does not keep. */
 export class TypedSigns {
   /** What is typed just where a sign was may stand on either side of it, so each has a first and a last place. */
   private places: [first: number, last: number][] = [];
+  /** Where a figure just behind a sign was deleted. The next one takes its place. */
+  private gap?: number;
 
   add(place: number): void {
     this.places.push([place, place]);
@@ -18,18 +20,16 @@ export class TypedSigns {
     this.places = [];
   }
 
-  isAt(place: number): boolean {
-    return this.places.some(([first]) => first === place);
-  }
-
   /** A sign goes with the text around it, and one at the end also with the last character before it. */
   follow({ at, removed, inserted }: Edit, lengthBefore: number): void {
     const end = at + removed;
     const isLast = end === lengthBefore;
+    const fillsGap = removed > 0 || at === this.gap;
+    this.gap = removed && this.places.some(([, last]) => last === at) ? at : undefined;
     const moved = (place: number) => (place <= at ? place : Math.max(place - removed, at) + inserted);
     this.places = this.places.flatMap(([first, last]): [number, number][] => {
       if (first > at && (last < end || (last === end && isLast))) return [];
-      const isBeside = !isLast && first <= at && at <= last;
+      const isBeside = !isLast && !fillsGap && first <= at && at <= last;
       return [[moved(first), moved(last) + (isBeside && last === at ? inserted : 0)]];
     });
   }
