@@ -182,29 +182,34 @@ test('a card that was charged before the application ended pays for the same rec
   await expectPaidByCardOnly(page, bank);
 });
 
-test('a recharge that was under way when the application ended warns before it is paid for again', async ({
-  phone,
-}) => {
-  const { page, bank } = await phone('asha', { workshop: true });
-  await openFlow(page, 'Mobile recharge');
-  await typeNumber(page, '9811100077');
-  await choosePlan(page, 'CREDIT/ DEBIT');
-  await payBill(page).click();
-  await bank.fault('/api/cyberplat/GetCyberPlatRequest', 'late', { ms: 200_000, method: 'Payment' });
-  const sent = page.waitForRequest((request) => !!request.postData()?.includes('"Payment"'));
-  await payAtGateway(page);
-  await sent;
-  await page.reload();
+for (const [way, step, operation] of [
+  ['Bank Acccount', 'validated', 'GetCyberPlatRequest'],
+  ['CREDIT/ DEBIT', 'recorded', 'getPostData'],
+] as const)
+  test(`an application that ended while a recharge was ${step} warns before it is paid again`, async ({ phone }) => {
+    const { page, bank } = await phone('asha', { workshop: true });
+    const start = async () => {
+      await openFlow(page, 'Mobile recharge');
+      await typeNumber(page, '9811100077');
+      return choosePlan(page, way);
+    };
+    const form = await start();
+    if (way === 'Bank Acccount') await form.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+    await payBill(page).click();
+    if (way !== 'Bank Acccount') await gatewayPage(page).getByRole('button', { name: 'Pay' }).waitFor();
+    await bank.fault(`/api/cyberplat/${operation}`, 'late', { ms: 200_000 });
+    const sent = page.waitForRequest(`**/cyberplat/${operation}`);
+    await (way === 'Bank Acccount' ? typeOtp(page, bank) : payAtGateway(page));
+    await sent;
+    await page.reload();
 
-  await openFlow(page, 'Mobile recharge');
-  await typeNumber(page, '9811100077');
-  await choosePlan(page, 'CREDIT/ DEBIT');
-  await payBill(page).click();
-  await readMessage(page, 'Your payment may have been made.');
-  expect(await bank.received('/api/axisbbps/EncryptRequest')).toHaveLength(1);
-  await payBill(page).click();
-  await expect(gatewayPage(page).getByRole('button', { name: 'Pay' })).toBeVisible();
-});
+    await start();
+    await payBill(page).click();
+    await readMessage(page, 'Your payment may have been made.');
+    await payBill(page).click();
+    if (way === 'Bank Acccount') await readMessage(page, 'Enter TPIN.');
+    else await expect(gatewayPage(page).getByRole('button', { name: 'Pay' })).toBeVisible();
+  });
 
 test('a card that is charged just after the gateway was closed pays in place of the account', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });

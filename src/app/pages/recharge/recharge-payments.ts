@@ -49,8 +49,8 @@ interface OpenPayment {
   reference: string;
   /** The session number of the validation before it. */
   validated: string;
-  /** The operator has been asked. Before that it is a visit to the gateway whose result is not known. */
-  isSent?: boolean;
+  /** The money has been taken, and the recharge follows. Until then it is a visit to the gateway without a result. */
+  isUnderWay?: boolean;
 }
 
 const purposeOf = ({ login, mobNo, operatorId, amount }: Recharge): string =>
@@ -76,7 +76,7 @@ export class RechargePayments {
     const purpose = purposeOf(recharge);
     for (const payment of this.open.all()) {
       if (payment.purpose !== purpose) continue;
-      const result = payment.isSent ? this.warnOnce(payment) : await this.resumeVisit(page, recharge, payment);
+      const result = payment.isUnderWay ? this.warnOnce(payment) : await this.resumeVisit(page, recharge, payment);
       if (result) return result;
     }
     return undefined;
@@ -109,23 +109,33 @@ export class RechargePayments {
     return {
       reference,
       paidText: translated('Your recharge has been made.'),
-      prepare: async (caller) => (uniquenumber ||= await this.prepaidValidation(caller, recharge)),
+      prepare: async (caller) => {
+        this.open.keep(reference, {
+          purpose: purposeOf(recharge),
+          reference,
+          validated: uniquenumber,
+          isUnderWay: true,
+        });
+        uniquenumber ||= await this.prepaidValidation(caller, recharge);
+      },
       ask: async (caller) => {
-        this.open.keep(reference, { purpose: purposeOf(recharge), reference, validated: uniquenumber, isSent: true });
         const reply = await this.apiService
           .ask(CYBERPLAT, paymentRequest(recharge, uniquenumber), caller)
           .catch((error) => {
             record = { id: messageOf(error) };
             throw error;
-          })
-          .finally(() => this.open.drop(reference));
+          });
         record = { id: isAccepted(reply) ? (reply.Pre_Req_Det_Id ?? reply.PRE_REQ_DET_ID) : reply };
         if (!isAccepted(reply)) throw saysNothing(reply) ? new BankError(CONTACT, false) : refusalAmong(reply.msg);
       },
       record: async (caller, { ended }) => {
-        if (!record) return;
         const beforeReceipt = pause(ended === 'paid' ? RECEIPT_DELAY : 0);
-        await this.PrepaidTransaction(caller, rechargeRecord(recharge, record.id)).finally(() => beforeReceipt);
+        try {
+          if (record) await this.PrepaidTransaction(caller, rechargeRecord(recharge, record.id));
+        } finally {
+          await beforeReceipt;
+          this.open.drop(reference); // the customer now reads how it has ended
+        }
       },
     };
   }

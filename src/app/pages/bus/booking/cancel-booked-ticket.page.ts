@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, OnInit } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { CancellationDataReply } from '#contract';
 import { saving } from '../../../core/action';
@@ -10,6 +10,7 @@ import { TravelPage } from '../travel-page';
 import { BookedSeatsComponent } from './booked-seats.component';
 import { BookingCardComponent } from './booking-card.component';
 import { BookedPassenger, TravelBookingGroup } from './booking-list';
+import { Holds } from './holds';
 
 /** Cancels one, several or all seats of a ticket. */
 @Component({
@@ -46,6 +47,7 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
   protected readonly passengers = computed(() => this.data().passDetails);
   /** In the booking's order. A sole passenger is always chosen. */
   protected readonly chosen = linkedSignal(() => (this.passengers().length === 1 ? this.passengers() : []));
+  private readonly holds = inject(Holds);
   private seatsObject?: CancellationDataReply;
 
   ngOnInit(): void {
@@ -67,6 +69,7 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
       .map((one) => one.SEAT_NUMBER)
       .join(',');
     const request = { tin: this.data().TIN, seatsToCancel, seats: this.seatsObject };
+    this.holds.forgetChoice(this.data());
     const reply = await this.travel.ask('cancelticket', request, this).catch((error: unknown) => {
       if (!isRefusal(error)) this.userlogindata.noteDebit(); // it may have been cancelled
       dialogs.alert(savingFailure(error));

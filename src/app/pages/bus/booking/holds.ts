@@ -82,6 +82,12 @@ export class Holds {
     return !!hold && mayBePaid(hold);
   }
 
+  /** The customer has found this ticket and cancels it. The same choice is a new booking from now on. */
+  forgetChoice({ TRAVEL_TRAN_PRE_ID }: TravelBookingRow): void {
+    const hold = this.byId.get(textOf(TRAVEL_TRAN_PRE_ID));
+    if (hold) this.keepPayment(Object.assign(hold, { choice: undefined }));
+  }
+
   /** Keeps on the phone what is known of its payment. */
   keepPayment({ id, choice, visits, payment }: SeatHold): void {
     this.payments.keep(id, { id, choice, visits, payment });

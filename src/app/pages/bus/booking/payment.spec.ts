@@ -6,6 +6,7 @@ import { BankError, MAYBE_PAID } from '../../../core/server/bank-error';
 import { paymentBrowser } from '../../../device/payment-browser';
 import { showBusPage, tripWith } from '../testing';
 import { checkTicketTimeOut } from './hold-window';
+import { CancelBookedTicketPage } from './cancel-booked-ticket.page';
 import { MyBookingPage } from './my-booking.page';
 import { PaymentModeSelectionPage } from './payment-mode-selection.page';
 
@@ -191,6 +192,16 @@ describe('a card payment whose result was not read', () => {
     await page.pay();
     expect([page.plainAlerts.at(-1), await isListed()]).toEqual([EXPIRED, false]);
   });
+});
+
+it('books anew for a choice whose ticket came without an answer, and was cancelled', async () => {
+  const page = await summary(CHOICE, RESULT, ['00'], { bookticket: LOST, cancelticket: { refundAmount: '1080' } });
+  await page.pay();
+  const { componentRef, componentInstance } = TestBed.createComponent(CancelBookedTicketPage);
+  componentRef.setInput('data', { TRAVEL_TRAN_PRE_ID: '1', passDetails: [{ SEAT_NUMBER: 'L4' }] });
+  await componentInstance['btnCancelTicket']();
+  await page.pay();
+  expect([page.addresses.length, page.bookings().length]).toEqual([2, 1]);
 });
 
 it('pays the same hold for the same choice, and holds anew for another or after a new search', async () => {
