@@ -196,6 +196,14 @@ it.each([
   expect(held()).toEqual([kept, kept]);
 });
 
+it('has no dead key where the figures behind a point were deleted', async () => {
+  const { press, held } = await keysIn(RUPEES);
+  for (const key of '1500') press(key);
+  press('.', 1);
+  for (const key of '<<<200') press(key);
+  expect(held()).toEqual(['1200', '1200']);
+});
+
 it.each([
   [PAISE, '120,50', 3, 5, '60', ''], // only the paise
   [PAISE, '120,50', 0, 5, '150', '150'],
@@ -220,6 +228,7 @@ it.each([
   [PAISE, '120,50', 3, '<5', ''],
   [RUPEES, '1500', 1, '.<2', '2500'], // no key is dead because a point was hit
   ['.months', '25', 1, '.<3', '35'],
+  [RUPEES, '12050', 3, '.', ''], // the point comes afterwards
 ])('in %s, "%s" is corrected at place %i', async (kind, typed, at, keys, kept) => {
   const { press, tell, held } = await keysIn(kind);
   for (const key of typed) press(key);

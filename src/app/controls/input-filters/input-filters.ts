@@ -104,8 +104,8 @@ abstract class NumberFilter extends InputFilter {
   private follow(edit: Edit): void {
     const { at, removed, inserted } = edit;
     this.signs.follow(edit, this.before.text.length);
-    // The figure before a point takes it along. With an old amount behind it gone, there is room for decimals.
-    const isPointGone = (at < this.end && at + removed >= this.end) || this.pattern === PATTERNS.decimal;
+    // The figure beside a point takes it along. With an old amount behind it gone, there is room for decimals.
+    const isPointGone = (at <= this.end && at + removed >= this.end) || this.pattern === PATTERNS.decimal;
     if (removed && isPointGone) this.end = Infinity;
     else if (at < this.end) this.end += inserted - removed;
   }
@@ -127,8 +127,9 @@ abstract class NumberFilter extends InputFilter {
     const isAmount = this.element.matches('amount-field, [numberKeyboard-control]');
     const isCount = maxLength > 0 && maxLength <= 4 && sign.trim();
     const isSecondPoint = this.before.text.charAt(at - 1) === '.'; // the key was hit twice
-    if (at && !isSecondPoint && (isCount || (isAmount && sign === '.'))) this.end = at;
-    else if (isAmount && sign !== '.') this.signs.add(at);
+    if (isSecondPoint) return;
+    if (at && (isCount || (isAmount && sign === '.'))) this.end = at;
+    if (isAmount) this.signs.add(at);
   }
 }
 
