@@ -5,7 +5,7 @@ export interface Edit {
   inserted: number;
 }
 
-/** Where the customer has typed commas, blanks or hyphens that the field does not keep. */
+/** Where the customer has typed commas, blanks, hyphens or points that an amount's field does not keep. */
 export class TypedSigns {
   /** What is typed just where a sign was may stand on either side of it, so each has a first and a last place. */
   private places: [first: number, last: number][] = [];
@@ -29,8 +29,8 @@ export class TypedSigns {
     const moved = (place: number) => (place <= at ? place : Math.max(place - removed, at) + inserted);
     this.places = this.places.flatMap(([first, last]): [number, number][] => {
       if (first > at && (last < end || (last === end && isLast))) return [];
-      const isBeside = !isLast && !fillsGap && first <= at && at <= last;
-      return [[moved(first), moved(last) + (isBeside && last === at ? inserted : 0)]];
+      const isOnEitherSide = last === at && !isLast && !fillsGap;
+      return [[moved(first), moved(last) + (isOnEitherSide ? inserted : 0)]];
     });
   }
 
