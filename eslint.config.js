@@ -31,6 +31,19 @@ export default defineConfig(
     languageOptions: { globals: { Event: false, document: false, requestAnimationFrame: false } },
   },
   {
+    files: ['contract/*.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'TSPropertySignature[key.name!=/^cursor\\d$/] > TSTypeAnnotation TSArrayType[elementType.type=/Reference|Literal|Union|Intersection/]',
+          message: 'A real bank sends one record, null or nothing in place of a list: make it Listed<Row>.',
+        },
+      ],
+    },
+  },
+  {
     // What is forgotten here loses an error: a promise that nobody waits for.
     files: ['{src,bank,e2e}/**/*.ts'],
     ignores: ['**/*.d.ts'],

@@ -69,6 +69,7 @@ export interface LoginInfoRecord {
   /** Whether the client collects money under UPI addresses, the first one, and all of them: the dashboard asks. */
   showQr?: boolean;
   logTriVPA?: string;
+  // eslint-disable-next-line no-restricted-syntax -- no reply: the dashboard adds it
   logTriData?: LoginTriggerRow[];
 }
 

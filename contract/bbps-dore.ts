@@ -9,7 +9,7 @@ import type {
   BbpsTag,
 } from './bbps.ts';
 import type { YesBillerRow } from './bbps-yes.ts';
-import type { ApiResponse, Operation } from './common.ts';
+import type { ApiResponse, Listed, Operation } from './common.ts';
 
 export interface DoreBillerRow {
   name: string;
@@ -44,7 +44,7 @@ export interface DoreRegistrationRow {
 }
 
 /** An empty text stands for no tags. */
-export type DoreTags = '' | { tag?: BbpsTag[] | null } | null;
+export type DoreTags = '' | { tag?: Listed<BbpsTag> } | null;
 
 export interface DoreBillRecord {
   /** The biller's name. */
@@ -89,19 +89,19 @@ export interface BbpsCustomerTxnRow {
   txnStatus: string;
 }
 
-/** The methods, and the `data` with which each answers. */
+/** The methods, and the rows of `data` with which each answers. */
 export interface DoreMethods {
-  getbillernm: DoreBillerRow[];
+  getbillernm: DoreBillerRow;
   getbillerlocation: { locationId?: BbpsId };
-  getregistrationform: DoreFormField[];
+  getregistrationform: DoreFormField;
   biller: { extRefNum?: string };
-  billerregenquiry: DoreRegistrationRow[];
-  billdueenquiry: DoreBillRecord[];
+  billerregenquiry: DoreRegistrationRow;
+  billdueenquiry: DoreBillRecord;
   chargecalc: { charge?: number | string };
   billprocessci: DorePaymentRecord;
   /** A search for payments is sent as a complaint. */
   ctsreq: { extRefNum?: string };
-  ctsenquiry: BbpsCustomerTxnRow[];
+  ctsenquiry: BbpsCustomerTxnRow;
 }
 
 /** The same for complaints, which have a path of their own. */
@@ -116,14 +116,14 @@ export interface DoreMethodRequest<M extends string> extends BbpsOperands, Parti
   Method_Name: M;
 }
 
-export interface DoreReply<Data> extends ApiResponse {
-  data?: Data | null;
+export interface DoreReply<Row> extends ApiResponse {
+  data?: Listed<Row>;
   Bbps_Req_Det_Id?: BbpsId;
 }
 
 /** Serves both sponsor banks, each with its own rows. Tested on `msg`. */
-export interface SubBillerListReply extends DoreReply<(DoreBillerRow | YesBillerRow)[]> {
-  errorMessages?: BbpsErrorRow[] | null;
+export interface SubBillerListReply extends DoreReply<DoreBillerRow | YesBillerRow> {
+  errorMessages?: Listed<BbpsErrorRow>;
 }
 
 type DoreOperation<Methods> = Operation<DoreMethodRequest<keyof Methods & string>, DoreReply<Methods[keyof Methods]>>;

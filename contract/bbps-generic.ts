@@ -8,7 +8,7 @@ import type {
   BbpsOperands,
   BbpsTag,
 } from './bbps.ts';
-import type { ApiResponse, BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, BankRow, BankUserParams, Listed, Operation, RowsResponse } from './common.ts';
 
 export interface ElectricBillRequest extends Omit<BankUserParams, 'Client_Mst_ID'> {
   REQKEYWORD: 'SVELECTRICBILL';
@@ -52,7 +52,7 @@ export interface BbpsFetchedBill {
   customerName?: string;
   customerMobile?: string;
   /** Each value reads "<name>=<amount>". */
-  tags?: BbpsTag[] | null;
+  tags?: Listed<BbpsTag>;
 }
 
 /** A convenience fee with its taxes. */
@@ -102,28 +102,28 @@ interface BbpsComplaintFields {
 
 /** The methods of the bill service, and what each answers beside the common fields. */
 export interface BbpsMethods {
-  GetBillerList: { billers?: BbpsBillerRow[] | null };
-  GetSubBillerList: { billers?: BbpsBillerRow[] | null };
-  GetBillerCustomerParameters: { customParams?: BbpsCustomerParam[] | null };
+  GetBillerList: { billers?: Listed<BbpsBillerRow> };
+  GetSubBillerList: { billers?: Listed<BbpsBillerRow> };
+  GetBillerCustomerParameters: { customParams?: Listed<BbpsCustomerParam> };
   FetchBill: {
     refId?: string;
     transactionRefId?: string;
     customerMobile?: string;
     billerResponse?: BbpsFetchedBill | null;
-    additionalInfo?: { tags?: BbpsTag[] | null } | null;
+    additionalInfo?: { tags?: Listed<BbpsTag> } | null;
     reason?: { approvalRefNum?: string } | null;
   };
-  GetTaxAmount: { errors?: BbpsErrorRow[] | null; ccf?: BbpsFee | null; couccf?: BbpsFee | null };
+  GetTaxAmount: { errors?: Listed<BbpsErrorRow>; ccf?: BbpsFee | null; couccf?: BbpsFee | null };
   ValidatePaymentAmount: { isValid?: BbpsFlag };
   ValidateCustomerParameters: { refId?: string };
   GenerateTxnReferenceId: { id?: string };
   PayBill: BbpsPaymentFields;
   PayBillPayOnly: BbpsPaymentFields;
-  GetTxnComplaintDispositions: { dispositions?: { name: string }[] | null };
-  GetServiceReasons: { serviceReasons?: { name: string }[] | null };
+  GetTxnComplaintDispositions: { dispositions?: Listed<{ name: string }> };
+  GetServiceReasons: { serviceReasons?: Listed<{ name: string }> };
   RaiseComplaint: BbpsComplaintFields;
   GetComplaintStatus: BbpsComplaintFields;
-  GetCustomerTransactions: { txnDetails?: BbpsCustomerTranRow[] | null };
+  GetCustomerTransactions: { txnDetails?: Listed<BbpsCustomerTranRow> };
 }
 export type BbpsMethod = keyof BbpsMethods;
 
@@ -142,7 +142,7 @@ export interface BbpsMethodRequest<M extends BbpsMethod = BbpsMethod>
 export type BbpsMethodReply<M extends BbpsMethod = BbpsMethod> = ApiResponse &
   BbpsMethods[M] & {
     /** Present and empty when all went well: a missing list is a failure, with its reason in `message`. */
-    errorMessages?: BbpsErrorRow[] | null;
+    errorMessages?: Listed<BbpsErrorRow>;
     /** Its presence is a refusal. */
     ValidationSummary?: unknown;
     Bbps_Req_Det_Id?: BbpsId;

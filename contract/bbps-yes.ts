@@ -9,7 +9,7 @@ import type {
   BbpsSponsorParams,
   BbpsTag,
 } from './bbps.ts';
-import type { ApiResponse, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, Listed, Operation, RowsResponse } from './common.ts';
 
 export interface YesBillerRow {
   billerId: string;
@@ -47,13 +47,13 @@ export interface YesBillRecord {
   dueDate?: string | null;
   /** Rupees; the tags are in paise. */
   amount?: number | string | null;
-  billTags?: BbpsTag[] | null;
+  billTags?: Listed<BbpsTag>;
 }
 
 /** Why the sponsor has said no. */
 export interface YesReasons {
   complianceReason?: string | null;
-  errorList?: BbpsErrorRow[] | null;
+  errorList?: Listed<BbpsErrorRow>;
 }
 
 export interface YesBillFetchReply extends ApiResponse {
@@ -62,8 +62,8 @@ export interface YesBillFetchReply extends ApiResponse {
     | (YesReasons & {
         refId?: string;
         billerResponse?: YesBillRecord | null;
-        additionalInfo?: BbpsTag[] | null;
-        billDetails?: BbpsTag[] | null;
+        additionalInfo?: Listed<BbpsTag>;
+        billDetails?: Listed<BbpsTag>;
       })
     | null;
 }
@@ -140,7 +140,7 @@ export interface YesComplaintReply extends ApiResponse {
   respCode?: number | string;
   response?: {
     txnStatusComplainResp?: { complaintId?: string; complaintStatus?: string; responseReason?: string | null } | null;
-    errorList?: BbpsErrorRow[] | null;
+    errorList?: Listed<BbpsErrorRow>;
   } | null;
 }
 
@@ -153,16 +153,16 @@ export interface YesStatusRequest extends BbpsComplainantParams, BbpsAgentParams
 }
 
 export interface YesMethods {
-  billerList: Operation<YesRequest<'billerList'> & { reqval: string }, ApiResponse & { data?: YesBillerRow[] | null }>;
+  billerList: Operation<YesRequest<'billerList'> & { reqval: string }, ApiResponse & { data?: Listed<YesBillerRow> }>;
   billerParams: Operation<
     YesRequest<'billerParams'> & { reqval: string },
-    ApiResponse & { data?: { customerParams?: YesBillerParamRow[] | null }[] | null }
+    ApiResponse & { data?: Listed<{ customerParams?: Listed<YesBillerParamRow> }> }
   >;
   Fetch: Operation<YesBillRequest<'Fetch'>, YesBillFetchReply>;
   /** The outcome stands in `data`, or in the reply itself. */
   Pay: Operation<
     YesPayRequest,
-    ApiResponse & YesBillPayReply & { data?: YesBillPayReply | null; Bbps_Req_Det_Id?: BbpsId }
+    ApiResponse & YesBillPayReply & { data?: Listed<YesBillPayReply>; Bbps_Req_Det_Id?: BbpsId }
   >;
   Complain_register: Operation<YesComplaintRequest, YesComplaintReply>;
   TxnStatusCheck: Operation<YesStatusRequest, ApiResponse & { response?: YesReasons | null }>;

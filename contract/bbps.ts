@@ -1,5 +1,5 @@
 /** Bill payments: what the generic flow and both sponsor banks have in common. */
-import type { ApiResponse, BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, BankRow, BankUserParams, Listed, Operation, RowsResponse } from './common.ts';
 import type { ByteArray } from './start.ts';
 
 /** Ids come as numbers or as texts, and go back as they came. */
@@ -176,7 +176,7 @@ export interface BbpsLinkedRows {
 
 /** An empty list is the `msg` "Record not Found.". */
 export interface BbpsLinkListReply extends ApiResponse {
-  data?: BbpsLinkedRows[keyof BbpsLinkedRows][] | null;
+  data?: Listed<BbpsLinkedRows[keyof BbpsLinkedRows]>;
 }
 
 /** Saves a consumer of a biller (`OpFlag` "N") or deletes one ("D"). */
@@ -307,7 +307,7 @@ export interface BbpsComplaintStatusRecord extends BbpsComplainantParams, BbpsAg
   Complent_ID: BbpsId;
   Bbps_Comp_Det_Id: BbpsId;
   Complent_Status: string;
-  Error_Message?: BbpsErrorRow[];
+  Error_Message?: Listed<BbpsErrorRow>;
 }
 
 export interface BbpsComplaintListRequest extends BbpsComplainantParams {
@@ -336,7 +336,7 @@ export interface BbpsOperations {
   '/api/quandimore/BbpsTransaction': Operation<BbpsTransactionRecord, ApiResponse & { Po_Bbps_Tran_Id?: BbpsId }>;
   '/api/quandimore/TranReqResponse': Operation<BbpsDebitConfirmRecord, RowsResponse<BankRow>>;
   '/api/quandimore/BBPS_TRAN_PROCESS': Operation<BbpsTranProcessRecord, ApiResponse>;
-  '/api/quandimore/TranRevRequest': Operation<BbpsDebitReversalRecord, ApiResponse & { cursor1?: BankRow[] }>;
+  '/api/quandimore/TranRevRequest': Operation<BbpsDebitReversalRecord, RowsResponse<BankRow>>;
   '/api/quandimore/BbpsComplentDetails': Operation<BbpsComplaintRecord | BbpsComplaintStatusRecord, ApiResponse>;
   '/api/quandimore/Get_BBPS_Complaint_Data': Operation<BbpsComplaintListRequest, RowsResponse<BbpsComplaintListRow>>;
 }

@@ -1,10 +1,7 @@
-import type { ApiResponse, BankIdentityParams, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, BankIdentityParams, Listed, Operation, RowsResponse } from './common.ts';
 import type { PgEncryptRequest } from './gateway.ts';
 
 // The travel service sends every value as a text, "true" and "false" included.
-
-/** A list; one with a single entry arrives as that entry alone. */
-export type OneOrMany<T> = T | T[];
 
 /** Who asks; it closes every travel request. */
 export interface TravelIdentityParams {
@@ -55,15 +52,15 @@ export interface SentTripRecord {
   /** "5:30 hrs" */
   duration?: string;
   doj?: string;
-  fareDetails?: OneOrMany<FareRecord>;
-  fares?: OneOrMany<string>;
+  fareDetails?: Listed<FareRecord>;
+  fares?: Listed<string>;
   availableSeats: string;
   maxSeatsPerTicket?: string;
   AC?: string;
   sleeper?: string;
   seater?: string;
-  boardingTimes?: OneOrMany<SentPointRow>;
-  droppingTimes?: OneOrMany<SentPointRow>;
+  boardingTimes?: Listed<SentPointRow>;
+  droppingTimes?: Listed<SentPointRow>;
   /** "0:12:100:0;12:24:50:0;24:-1:10:0": from and to in hours before the departure, and the charge in per cent. */
   cancellationPolicy?: string;
   cancellationCalculationTimestamp?: string;
@@ -97,8 +94,8 @@ export interface SentSeatRecord extends FareParts {
 }
 
 export interface TripDetailsReply extends ApiResponse {
-  seats?: OneOrMany<SentSeatRecord>;
-  fareDetails?: OneOrMany<FareRecord>;
+  seats?: Listed<SentSeatRecord>;
+  fareDetails?: Listed<FareRecord>;
 }
 
 /** Holds seats. The fare parts and what belongs to a passenger are lists, one entry a seat, joined by "~". */
@@ -162,12 +159,12 @@ export interface BusTicketRecord extends ApiResponse {
   doj?: string;
   dateOfIssue?: string;
   serviceCharge?: string;
-  inventoryItems?: OneOrMany<InventoryItem>;
+  inventoryItems?: Listed<InventoryItem>;
 }
 
 /** An amount for each seat, by the seat's name. */
 export interface SeatAmounts {
-  entry?: OneOrMany<{ key: string; value: string }>;
+  entry?: Listed<{ key: string; value: string }>;
 }
 
 export interface CancellationDataReply extends ApiResponse {
@@ -180,12 +177,12 @@ export interface CancellationDataReply extends ApiResponse {
 
 /** The operations of the one travel path, by `Method_Name`: their own fields and their reply. */
 export interface TravelMethods {
-  GetAllSources: Operation<object, ApiResponse & { cities?: OneOrMany<TravelCityRow> }>;
+  GetAllSources: Operation<object, ApiResponse & { cities?: Listed<TravelCityRow> }>;
   /** `status` "01": there is no destination, and `message` says so. */
-  GetAllDestination: Operation<{ sourceId: string }, ApiResponse & { cities?: OneOrMany<TravelCityRow> }>;
+  GetAllDestination: Operation<{ sourceId: string }, ApiResponse & { cities?: Listed<TravelCityRow> }>;
   GetAvailableTrips: Operation<
     { DateOfJourny: string; sourceId: string; DestinationId: string },
-    ApiResponse & { availableTrips?: OneOrMany<SentTripRecord> }
+    ApiResponse & { availableTrips?: Listed<SentTripRecord> }
   >;
   GetTripdetails: Operation<{ TripId: string }, TripDetailsReply>;
   GetTripdetailsV2: Operation<{ TripId: string; bpId: string; dpId: string }, TripDetailsReply>;
@@ -290,10 +287,10 @@ export interface TravelPgEncryptRequest {
 export interface BusOperations {
   '/api/axisbbps/GetPGMerchantMaster': Operation<
     { marchent_mst_id: string; Opflag: 'V' },
-    ApiResponse & { data?: { MARCHENT_MST_ID: number | string }[] }
+    ApiResponse & { data?: Listed<{ MARCHENT_MST_ID: number | string }> }
   >;
   /** All items of `data` but the first go into the gateway's address. */
-  '/api/axisbbps/pgEncrypt': Operation<TravelPgEncryptRequest, ApiResponse & { data?: string[] }>;
+  '/api/axisbbps/pgEncrypt': Operation<TravelPgEncryptRequest, ApiResponse & { data?: Listed<string> }>;
   '/api/redBus/getRedBusData': Operation<TravelMethodRequest, TravelMethods[TravelMethod]['reply']>;
   /** Its `msg` is "Success", in this case. */
   '/apiMB/redBus/getRedBusHelp': Operation<RedBusHelpRequest, RowsResponse<TravelBookingRow>>;

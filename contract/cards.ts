@@ -1,4 +1,4 @@
-import type { ApiResponse, BankRow, BankUserParams, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, BankRow, BankUserParams, Listed, Operation, RowsResponse } from './common.ts';
 import type { BankOtpRow } from './controls.ts';
 
 type Id = number | string;
@@ -330,5 +330,5 @@ export interface CardsOperations {
   '/api/topupcard/InstaPayment': Operation<InstaPaymentRequest, InstaPaymentReply>;
   '/api/topupcard/PD_Response_Process': Operation<PrepaidCardRequest<'PAYDRRESP'>, ApiResponse>;
   '/api/topupcard/Load_Card': Operation<CardLoadRequest, CardLoadReply>;
-  '/api/topupcard/CardRequest': Operation<CardRequest, ApiResponse & { data?: PrepaidCardInfoRow[] | null }>;
+  '/api/topupcard/CardRequest': Operation<CardRequest, ApiResponse & { data?: Listed<PrepaidCardInfoRow> }>;
 }

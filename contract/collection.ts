@@ -1,4 +1,4 @@
-import type { ApiResponse, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, Listed, Operation, RowsResponse } from './common.ts';
 
 type Id = number | string;
 type Figure = number | string | null;
@@ -148,7 +148,7 @@ export interface PgSaveRequestRecord extends MerchantIds {
 export interface CollectionOperations {
   '/api/quandimore/GetStatement': Operation<
     CollectionStatementRequest,
-    ApiResponse & { data?: CollectionStatementRow[] | null }
+    ApiResponse & { data?: Listed<CollectionStatementRow> }
   >;
   '/api/quandimore/HELPMAST': Operation<GatewayListRequest, RowsResponse<GatewayRow>>;
   '/api/quandimore/spentanalyser': Operation<SpendAnalyserRequest, RowsResponse<SpendAnalyserRow>>;

@@ -27,6 +27,12 @@ export interface ApiResponse {
   token?: string;
 }
 
+/**
+ * A list inside a reply, as a real bank may send it: one record in its place is one row, and null is none. No array
+ * method compiles on it: read it with `listOf`. The server client has done that for each `cursor`.
+ */
+export type Listed<Row> = Row | Row[] | null;
+
 /** The usual reply: rows in `cursor1`. */
 export interface RowsResponse<Row> extends ApiResponse {
   cursor1: Row[];

@@ -1,4 +1,4 @@
-import type { ApiResponse, Operation } from './common.ts';
+import type { ApiResponse, Listed, Operation } from './common.ts';
 import type { BureauFields, PanRow, ProxyPlaces, VerificationUser } from './verification.ts';
 
 /** A list may come as a record of its entries. */
@@ -157,7 +157,7 @@ export type DocHolder = BureauFields<'name' | 'dob' | 'dlNumber'> & {
 };
 
 /** A reading's `result` is a list, a verification's is the holder. */
-export interface DocReply<Result = DocReading[] | DocHolder> extends ApiResponse {
+export interface DocReply<Result = Listed<DocReading> | DocHolder> extends ApiResponse {
   /** Which service has answered, "Z" or "K", and so which of the fields below are there. */
   apival?: string;
   result?: Result | null;
@@ -170,7 +170,7 @@ export interface DocReply<Result = DocReading[] | DocHolder> extends ApiResponse
   id_type?: string;
   /** "Z": of a licence's verification, 101 is a success. */
   response_code?: number | string;
-  data?: PanRow[] | null;
+  data?: Listed<PanRow>;
 }
 
 export interface CreditReportOperations {

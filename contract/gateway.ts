@@ -1,4 +1,4 @@
-import type { ApiResponse, ClientIdentityParams, Operation } from './common.ts';
+import type { ApiResponse, ClientIdentityParams, Listed, Operation } from './common.ts';
 
 export interface PgReferenceNoRequest extends Omit<ClientIdentityParams, 'device_id' | 'request_from'> {
   opKeyword: 'GETREFNO';
@@ -38,7 +38,7 @@ export interface PgResponseCheckRequest {
 
 export interface PgResponseCheckReply extends ApiResponse {
   /** "00" in the first row means paid. */
-  data?: { RESPONSE_CODE?: string | null }[] | null;
+  data?: Listed<{ RESPONSE_CODE?: string | null }>;
 }
 
 export interface GatewayOperations {

@@ -1,4 +1,4 @@
-import type { ApiResponse, BankRow, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, BankRow, Listed, Operation, RowsResponse } from './common.ts';
 import type {
   MobileAuthOtpReply,
   MobileAuthOtpRequest,
@@ -103,7 +103,7 @@ export type KycOcrField = 'panNo' | 'date' | 'name' | 'aadhaar' | 'dob' | 'addre
 export interface KycOcrReply extends ApiResponse {
   /** 101: the picture was read. */
   statusCode?: number | string;
-  result?: { type?: string; details?: Partial<Record<KycOcrField, { value?: string | number | null }>> }[];
+  result?: Listed<{ type?: string; details?: Partial<Record<KycOcrField, { value?: string | number | null }>> }>;
 }
 
 export interface KarzaPanRequest extends VerificationUser {
@@ -195,7 +195,7 @@ export interface ProofCheck {
 
 /** The task decides which of the three forms `result` has. */
 export interface IdVerificationReply<
-  Result = CardReading | { card_info?: CardInfo }[] | ProofCheck,
+  Result = CardReading | Listed<{ card_info?: CardInfo }> | ProofCheck,
 > extends ApiResponse {
   /** The gateway's transaction. */
   id?: string;
@@ -205,7 +205,7 @@ export interface IdVerificationReply<
   response_message?: string;
   response_msg?: string;
   result?: Result;
-  data?: PanRow[];
+  data?: Listed<PanRow>;
 }
 
 /** What the applicant has left open is absent. */

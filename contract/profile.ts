@@ -1,4 +1,4 @@
-import type { ApiResponse, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, Listed, Operation, RowsResponse } from './common.ts';
 import type { AddClientRequest } from './registration.ts';
 import type { ByteArray } from './start.ts';
 
@@ -149,7 +149,7 @@ export interface ClientBankDetailsRequest {
 
 export interface ClientBankDetailsReply extends ApiResponse {
   /** A change may come back without the list. */
-  data?: ClientBankRecord[] | null;
+  data?: Listed<ClientBankRecord>;
 }
 
 export interface ClientDocRequest {

@@ -1,4 +1,4 @@
-import type { ApiResponse, Operation } from './common.ts';
+import type { ApiResponse, Listed, Operation } from './common.ts';
 import type { ByteArray } from './start.ts';
 
 interface PostDataRequest<Method extends string> {
@@ -114,7 +114,7 @@ export type CyberplatPostDataRequest =
 
 /** "GETCAT" fills `data`, "GETSET" `cursor2` with operators, "GETOPURL" `cursor1`, and `cursor2` with circles. */
 export interface PostDataReply extends CyberplatReply {
-  data?: RechargeCategoryRow[];
+  data?: Listed<RechargeCategoryRow>;
   cursor1?: OperatorUrlRow[];
   cursor2?: RechargeOperatorRow[] | CircleRow[];
 }
@@ -160,7 +160,7 @@ export type RechargePlanRow = Record<
 >;
 
 export interface RechargeStepReply extends CyberplatReply {
-  data?: RechargePlanRow[] | null;
+  data?: Listed<RechargePlanRow>;
   Pre_Req_Det_Id?: Id | null;
   PRE_REQ_DET_ID?: Id;
 }
@@ -207,6 +207,6 @@ export interface RechargeOperations {
   '/api/quandimore/tranUpiResponse': Operation<UpiPayGateResponse, ApiResponse>;
   '/api/axisbbps/GetPGMerchant': Operation<
     { Pg_Keyword: 'CYBERPLAT' },
-    ApiResponse & { data?: PgMerchantRecord[] | null }
+    ApiResponse & { data?: Listed<PgMerchantRecord> }
   >;
 }

@@ -1,4 +1,4 @@
-import type { ApiResponse, Operation, RowsResponse } from './common.ts';
+import type { ApiResponse, Listed, Operation, RowsResponse } from './common.ts';
 
 type Id = number | string;
 /** What the server holds about a merchant: any field may be missing. */
@@ -233,7 +233,7 @@ export interface UpiCollectIdsRow {
 }
 
 export interface UpiCollectIdsReply extends ApiResponse {
-  data?: { [Field in keyof UpiCollectIdsRow]?: Held }[] | null;
+  data?: Listed<{ [Field in keyof UpiCollectIdsRow]?: Held }>;
 }
 
 export interface UpiCollectServiceRequest extends UpiCollectIdsRow, Omit<UpiCollector, 'device_id'> {

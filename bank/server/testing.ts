@@ -1,12 +1,15 @@
 // How the bank's tests ask: through the real server, as the application does, but with any body.
 import { randomUUID } from 'node:crypto';
-import type { Path, ReplyOf } from '#contract';
+import type { Listed, Path, ReplyOf } from '#contract';
 import { operations } from '../areas.ts';
 import { bankOfPhone } from '../core/bank.ts';
 import { sentPath } from '../core/operations.ts';
 import { createServer } from './server.ts';
 
 export type Ask = <P extends Path>(path: P, body?: object) => Promise<ReplyOf<P>>;
+
+/** The rows of a list inside a reply. */
+export const rowsOf = <Row>(sent: Listed<Row> | undefined): Row[] => [sent ?? []].flat() as Row[];
 
 export const server = createServer(operations);
 

@@ -10,7 +10,7 @@ import type {
   YesMethodReply,
 } from '#contract';
 import { readAmount, toRupees } from '../../core/money.ts';
-import { logIn } from '../../server/testing.ts';
+import { logIn, rowsOf } from '../../server/testing.ts';
 import { billers } from './catalogue.ts';
 
 const idOf = (name: string) => billers.find((biller) => biller.name === name)!.id;
@@ -36,10 +36,10 @@ function payer(whose: string) {
       ask('/api/quandimore/GetBBPSRequest', { Method_Name, ...operands }) as Promise<
         BbpsMethodReply<'FetchBill'> & BbpsMethodReply<'GetComplaintStatus'>
       >,
-    dore: <Data>(Method_Name: string, operands: object) =>
-      ask('/api/axisbbps/GetBBPSRequest', { Method_Name, ...operands }) as Promise<DoreReply<Data>>,
+    dore: <Row>(Method_Name: string, operands: object) =>
+      ask('/api/axisbbps/GetBBPSRequest', { Method_Name, ...operands }) as Promise<DoreReply<Row>>,
     saved: async (set: number, Flag: string, Data: string | number) =>
-      (await ask('/api/axisbbps/GETBBPSTRAN', { Bbps_Set_Mst_Id: set, Flag, Data })).data ?? [],
+      rowsOf((await ask('/api/axisbbps/GETBBPSTRAN', { Bbps_Set_Mst_Id: set, Flag, Data })).data),
   };
 }
 
@@ -102,17 +102,11 @@ test('a fetched bill is paid once, with a debit, its own amount and its own refe
   const { generic, debit, saved } = payer('shop');
   const fetch = (number: string) => generic('FetchBill', { VARCHAR_6: EXACT, VARCHAR_12: number });
   const [bill, other] = [await fetch('170001'), await fetch('170002')];
-  const amount = readAmount(String(bill.billerResponse!.tags![0]!.value).split('=')[1])!;
-  const pay = async (change: object = {}) =>
-    (
-      await generic('PayBill', {
-        VARCHAR_1: bill.refId,
-        VARCHAR_6: EXACT,
-        VARCHAR_11: amount,
-        VARCHAR_22: '170001',
-        ...change,
-      })
-    ).errorMessages![0]?.errorDtl;
+  const amount = readAmount(String(rowsOf(bill.billerResponse!.tags)[0]!.value).split('=')[1])!;
+  const pay = async (change: object = {}) => {
+    const request = { VARCHAR_1: bill.refId, VARCHAR_6: EXACT, VARCHAR_11: amount, VARCHAR_22: '170001', ...change };
+    return rowsOf((await generic('PayBill', request)).errorMessages)[0]?.errorDtl;
+  };
 
   assert.match((await pay())!, /No debit/);
   await debit(toRupees(amount));
@@ -121,20 +115,20 @@ test('a fetched bill is paid once, with a debit, its own amount and its own refe
   assert.match((await pay({ VARCHAR_1: other.refId }))!, /another consumer/);
   assert.deepEqual(await saved(1, 'T', '170001'), []);
   assert.equal(await pay(), undefined);
-  assert.match((await fetch('170001')).errorMessages![0]!.errorDtl!, /No bill is due/);
+  assert.match(rowsOf((await fetch('170001')).errorMessages)[0]!.errorDtl!, /No bill is due/);
 });
 
 test('Dore shows and takes a bill only under the registration of that very consumer', async () => {
   const { dore, debit } = payer('asha');
   const status = async (VARCHAR_1: number) =>
-    (await dore<DoreRegistrationRow[]>('billerregenquiry', { VARCHAR_1 })).data![0]!.status;
-  const fetch = () => dore<DoreBillRecord[]>('billdueenquiry', { VARCHAR_1: EXACT, VARCHAR_2: 1 });
+    rowsOf((await dore<DoreRegistrationRow>('billerregenquiry', { VARCHAR_1 })).data)[0]!.status;
+  const fetch = () => dore<DoreBillRecord>('billdueenquiry', { VARCHAR_1: EXACT, VARCHAR_2: 1 });
   for (const [VARCHAR_4, VARCHAR_10] of [[1, '170001'], [2, '170095'], [3, '170098']]) await dore('biller', { VARCHAR_1: EXACT, VARCHAR_4, VARCHAR_10 }); // prettier-ignore
 
   assert.deepEqual([await status(1), await status(2), await status(3)], ['507', '507', '507']);
   assert.match((await fetch()).message!, /not registered/);
   assert.deepEqual([await status(1), await status(2), await status(3)], [2, '502', '507']);
-  const { atm } = (await fetch()).data![0]!;
+  const { atm } = rowsOf((await fetch()).data)[0]!;
   await debit(atm!);
   const pay = (VARCHAR_15: string) =>
     dore<DorePaymentRecord>('billprocessci', {
@@ -145,7 +139,7 @@ test('Dore shows and takes a bill only under the registration of that very consu
       VARCHAR_15,
     });
   assert.match((await pay('170002')).message!, /not registered/);
-  assert.equal((await pay('170001')).data!.errorId, 'ERR999');
+  assert.equal(rowsOf((await pay('170001')).data)[0]!.errorId, 'ERR999');
 });
 
 test('YES refuses an amount that has lost its paise', async () => {
@@ -165,7 +159,7 @@ test('YES refuses an amount that has lost its paise', async () => {
       amount,
     })) as YesMethodReply<'Pay'>;
   assert.equal((await pay(Math.trunc(amount))).respCode, 0);
-  assert.equal((await pay(amount)).data!.response!.responseCode, '000');
+  assert.equal(rowsOf((await pay(amount)).data)[0]!.response!.responseCode, '000');
 });
 
 test('saved consumers are kept apart by service, and the last one takes its biller with it', async () => {

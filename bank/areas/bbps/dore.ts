@@ -1,5 +1,5 @@
 // The sponsor bank Dore. It registers a consumer before it shows or takes his bill, and answers in `message`.
-import type { DoreComplaintMethods, DoreMethods, DoreReply } from '#contract';
+import type { DoreComplaintMethods, DoreMethods, DoreReply, Listed } from '#contract';
 import type { Context } from '../../core/context.ts';
 import { isoDay, readDate } from '../../core/dates.ts';
 import { amountOf, optionalText, textOf } from '../../core/fields.ts';
@@ -11,7 +11,7 @@ import { billerOf, billersIn, consumerOf, isSame, subBillersOf } from './catalog
 import { DORE, doreForm, doreRow, YES, yesRow } from './forms.ts';
 import { byMethod, type Method, type MethodRequest } from './methods.ts';
 
-const answer = <Data>(context: Context, data: Data): DoreReply<Data> => ({
+const answer = <Row>(context: Context, data: Listed<Row>): DoreReply<Row> => ({
   code: 1,
   msg: 'SUCCESS',
   message: 'Success',

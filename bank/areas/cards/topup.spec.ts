@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { logIn } from '../../server/testing.ts';
+import { logIn, rowsOf } from '../../server/testing.ts';
 import { vendor } from './prepaid-cards.ts';
 
 const PD = '/api/topupcard/PD_REQUEST';
@@ -43,7 +43,7 @@ for (const [rupees, change, loadCode, reversal, moved, loaded] of cases)
     const enquiry = { ...card, Account_Number: ACCOUNT_NUMBER, KEYWORD: 'CardInfoEnquiry' };
     const { data } = await ask('/api/topupcard/CardRequest', enquiry);
     assert.equal(before - account.balance, moved ? rupees * 100 : 0);
-    assert.equal(Number(data![0]!.AvailableBalAmt), 1250.5 + (loaded ? rupees : 0));
+    assert.equal(Number(rowsOf(data)[0]!.AvailableBalAmt), 1250.5 + (loaded ? rupees : 0));
     assert.equal(bank.ledger.total(), 0);
   });
 

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { format, startOfMonth } from 'date-fns';
 import { rupees } from '../../core/money.ts';
-import { logIn } from '../../server/testing.ts';
+import { logIn, rowsOf } from '../../server/testing.ts';
 
 type Somebody = ReturnType<typeof logIn>;
 const ANALYSER = '/api/quandimore/spentanalyser';
@@ -44,7 +44,7 @@ test('a balance is transferred once for each OTP, and the figures agree before a
 
   assert.equal(account.balance - before, paise(summary!.ACTUAL_TRANSFER_AMT));
   assert.equal((await ask('/api/quandimore/GetBal')).result, summary!.BALANCE_AFTER_TRANSFER);
-  assert.equal((await statement(shop, { recpayflag: 'P' })).data![0]!.TRANSAMT, summary!.ACTUAL_TRANSFER_AMT);
+  assert.equal(rowsOf((await statement(shop, { recpayflag: 'P' })).data)[0]!.TRANSAMT, summary!.ACTUAL_TRANSFER_AMT);
   await assertAgrees(shop, 'I', 'GetBal');
 });
 
@@ -52,7 +52,7 @@ test("only the administrator sees other clients' collections", async () => {
   const checker = logIn('checker');
   const maker = logIn('maker', checker.phone.id.slice('checker-'.length));
   for (const flag of ['A', 'S']) await assertAgrees(checker, flag, 'GetTotBalance');
-  assert.equal((await statement(checker, { client_mst_id: maker.client.id })).data!.length, 10);
+  assert.equal(rowsOf((await statement(checker, { client_mst_id: maker.client.id })).data).length, 10);
   assert.match((await statement(maker, { client_mst_id: checker.client.id })).msg, /may not see/);
   assert.match((await maker.ask(ANALYSER, { User_Flag: 'A' })).msg, /administrator/);
   assert.match((await maker.ask('/api/quandimore/InstBalanceTransfer', { OpFlag: 'S' })).msg, /administrator/);
@@ -64,10 +64,10 @@ test('a statement is filtered by gateway, amounts and dates', async () => {
     fromdate: format(startOfMonth(new Date()), 'd/MMM/yyyy'),
     uptodate: format(new Date(), 'dd/MMM/yyyy'),
   };
-  assert.ok((await statement(checker, month)).data!.length >= 1000);
+  assert.ok(rowsOf((await statement(checker, month)).data).length >= 1000);
   const { data } = await statement(checker, { ...month, gateway_mst_id: 3, fromamt: '500.00', uptoamt: '600.00' });
   assert.ok(
-    data!.every((row) => row.GATEWAY_TYPE === 'F' && Number(row.TRANSAMT) >= 500 && Number(row.TRANSAMT) <= 600),
+    rowsOf(data).every((row) => row.GATEWAY_TYPE === 'F' && Number(row.TRANSAMT) >= 500 && Number(row.TRANSAMT) <= 600),
   );
   assert.equal((await statement(checker, { fromamt: '900000' })).msg, 'Record not Found.');
   assert.match((await statement(checker, { flag: 'x', recpayflag: 'P' })).msg, /flags/);

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { logIn } from '../../server/testing.ts';
+import { logIn, rowsOf } from '../../server/testing.ts';
 
 const picture = 'data:image/png;base64,AQID';
 const elsewhere = {
@@ -20,13 +20,16 @@ function shop() {
     await ask('/auth/local/CheckOTP', { otp: lastOtp(), OTP_Det_ID: Po_Otp_Det_ID });
     return send(Opflag, body);
   };
-  const flags = async () => (await send('V')).data!.map(({ DEFAULT_FLAG }) => DEFAULT_FLAG).join('');
+  const flags = async () =>
+    rowsOf((await send('V')).data)
+      .map(({ DEFAULT_FLAG }) => DEFAULT_FLAG)
+      .join('');
   return { ask, lastOtp, send, change, flags };
 }
 
 test('exactly one account is primary, and each change needs an OTP of its own', async () => {
   const { ask, send, change, flags } = shop();
-  const [first, second] = (await change('N', elsewhere)).data!.map((row) => ({
+  const [first, second] = rowsOf((await change('N', elsewhere)).data).map((row) => ({
     Client_Bank_Mst_Id: row.CLIENT_BANK_MST_ID,
   }));
   assert.match((await send('D', second)).msg, /verify the OTP/);

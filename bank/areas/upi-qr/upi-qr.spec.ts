@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { collectionsOf, inWallet } from '../../core/collections.ts';
-import { logIn } from '../../server/testing.ts';
+import { logIn, rowsOf } from '../../server/testing.ts';
 
 function merchant(whose: string) {
   const phone = logIn(whose);
   const { ask } = phone;
-  const register = async (request: object) => (await ask('/api/quandimore/tranreq', request)).data![0]!;
+  const register = async (request: object) => rowsOf((await ask('/api/quandimore/tranreq', request)).data)[0]!;
   return {
     ...phone,
     wallet: async () => (await ask('/api/quandimore/GetBal')).result,
@@ -68,7 +68,7 @@ test("nobody goes on with another client's request, or with one that was never r
   const bankName = crypto.randomUUID();
   const [shop, maker] = [logIn('shop', bankName), logIn('maker', bankName)];
   const { data } = await shop.ask('/api/quandimore/tranreq', { request_flag: 'Q', amount: '5', bill_number: 'B1' });
-  const foreign = await maker.ask('/api/quandimore/qrcodetoService', { ...data![0], AMOUNT: '5' });
+  const foreign = await maker.ask('/api/quandimore/qrcodetoService', { ...rowsOf(data)[0], AMOUNT: '5' });
   const unknown = await shop.ask('/api/quandimore/tranresponse', { upi_req_id: 7, request_flag: 'Q' });
   assert.deepEqual([foreign.msg, unknown.msg], ['This request is not known.', 'This request is not known.']);
 });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AuthorizeRow, LoginInfoRecord } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT } from '../../core/server/bank-error';
-import { reasonAmong } from '../../core/server/replies';
+import { reasonAmong, requireNoError } from '../../core/server/replies';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { OtpCloseResult, OtpProcessRecord } from '../overlays/otp-record';
 import { Authorisation } from './authorisation';
@@ -40,7 +40,7 @@ export class Verification {
     sign(record, this.session(record));
     const request = { ...record, debit: undefined }; // our own options are not for the bank
     const reply = await this.apiService.ask('/api/quandimore/RegenerateOtp', request, caller);
-    if (reply.Po_Error) throw new BankError(reply.Po_Error);
+    requireNoError(reply);
     record.otpDetId = reply.Pio_Otp_Det_ID;
     record.otpExpDur = reply.Po_Otpexpdur;
   }
@@ -101,8 +101,9 @@ export class Verification {
     Object.assign(record, { otp, Otp: otp, request_from: 'MB', OTP_Det_ID: otpDetId, Otp_Det_ID: otpDetId });
     sign(record, this.session(record), 0);
     const request = record as OtpProcessRecord & { otp: string };
-    const { Po_Error } = await this.apiService.ask('/auth/local/CheckOTP', request, caller);
-    if (Po_Error) throw Po_Error.includes('Max') ? new LastRefusal(Po_Error) : new BankError(Po_Error);
+    const reply = await this.apiService.ask('/auth/local/CheckOTP', request, caller, { judgesItself: true });
+    if (reply.Po_Error?.includes('Max')) throw new LastRefusal(reply.Po_Error);
+    requireNoError(reply);
     return true;
   }
 

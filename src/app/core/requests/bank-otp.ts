@@ -2,7 +2,7 @@ import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
 import { clientIdentity } from '../session/bank-identity';
 import type { ApiService, CallingPage } from '../server/api.service';
 import { BankError } from '../server/bank-error';
-import { requireApproved } from '../server/replies';
+import { requireApproved, requireNoError } from '../server/replies';
 import type { BeforeLoginInfoRecord } from '../session/user-login-data.service';
 
 /** The member bank's ids for a request before login: the record is one client row, or the whole device check. */
@@ -56,7 +56,6 @@ export async function requestBankOtp(
 /** Has the server itself send an OTP to a client who is logged in. A refusal is thrown. */
 export async function requestOtp(apiService: ApiService, flag: OtpFlag, page: CallingPage): Promise<SentOtp> {
   const request = { ...clientIdentity(apiService.loginuserdata), flag };
-  const { Po_Error, po_OTPExpDur, Po_Otp_Det_ID } = await apiService.ask('/auth/local/GetOTP', request, page);
-  if (Po_Error) throw new BankError(Po_Error);
+  const { po_OTPExpDur, Po_Otp_Det_ID } = requireNoError(await apiService.ask('/auth/local/GetOTP', request, page));
   return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID };
 }

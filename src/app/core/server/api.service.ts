@@ -1,7 +1,7 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { catchError, defer, finalize, firstValueFrom, map, Observable, ReplaySubject, throwError } from 'rxjs';
-import type { CardReading, LoginInfoRecord, Path, ProofCheck, ReplyOf, RequestOf } from '#contract';
+import type { ApiResponse, CardReading, LoginInfoRecord, Path, ProofCheck, ReplyOf, RequestOf } from '#contract';
 import { dialogs } from '../../device/dialogs';
 import { identity } from '../../device/identity';
 import { network } from '../../device/network';
@@ -15,7 +15,7 @@ import { BeforeLoginInfoRecord, UserLoginDataService } from '../session/user-log
 import { ApiErrorCode, BankError } from './bank-error';
 import { envelopeOf, sentPath } from './envelope';
 import { withLists } from './lists';
-import { failure, unaccepted } from './replies';
+import { failure, requireNoError, unaccepted } from './replies';
 
 /** The part of a page that `ApiService` needs. A control that sends requests passes itself. */
 export interface CallingPage {
@@ -42,9 +42,11 @@ export const uncovered = ({ CBS, life }: CallingPage): CallingPage => ({
 });
 
 type Channel = 'afterLogin' | 'beforeLogin';
-interface SendOptions {
+export interface SendOptions {
   /** Milliseconds after which the request counts as unanswered. */
   timeout?: number;
+  /** For a request within a `saving` whose page tells a refusal from a success in its own way. */
+  judgesItself?: true;
 }
 
 /** Milliseconds after which a request that keeps the customer on the page counts as unanswered. */
@@ -113,14 +115,22 @@ export class ApiService {
     });
   }
 
-  /** One request after login and its reply. A page that has been left gets no answer, unless it is saving. */
+  /**
+   * One request after login and its reply. A page that has been left gets no answer, unless it is saving. Within a
+   * `saving`, a reply that refuses is thrown, in whatever form it does so.
+   */
   ask<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions): Promise<ReplyOf<P>> {
-    return this.replyFor(page, this.sendToServer(path, record, page, options));
+    return this.replyFor(page, this.sendToServer(path, record, page, options), options);
   }
 
   /** The same before login. */
-  askBeforeLogin<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage): Promise<ReplyOf<P>> {
-    return this.replyFor(page, this.sendDataBeforeLogin(path, record, page));
+  askBeforeLogin<P extends Path>(
+    path: P,
+    record: RequestOf<P>,
+    page: CallingPage,
+    options?: SendOptions,
+  ): Promise<ReplyOf<P>> {
+    return this.replyFor(page, this.sendDataBeforeLogin(path, record, page, options), options);
   }
 
   /** Whether location is on; a check that fails counts as on. */
@@ -163,8 +173,10 @@ export class ApiService {
     });
   }
 
-  private replyFor<T>(page: CallingPage, stream: Observable<T>): Promise<T> {
-    return this.hold.isSaving(page.pageElement) ? firstValueFrom(stream) : whileAlive(page, stream);
+  private replyFor<T extends ApiResponse>(page: CallingPage, stream: Observable<T>, options?: SendOptions): Promise<T> {
+    if (!this.hold.isSaving(page.pageElement)) return whileAlive(page, stream);
+    const reply = firstValueFrom(stream);
+    return options?.judgesItself ? reply : reply.then(requireNoError);
   }
 
   private post<P extends Path>(path: P, record: RequestOf<P>, token: string, page: CallingPage, options?: SendOptions) {

@@ -1,7 +1,9 @@
+import type { Listed } from '#contract';
+
 /** A list as it may come: one record in its place is one row; null, nothing and `{}` are none. */
-export function listOf<Row>(sent: Row | readonly (Row | null)[] | null | undefined): Row[] {
+export function listOf<Row>(sent: Listed<Row> | undefined): Row[] {
   if (Array.isArray(sent)) return sent.filter(Boolean);
-  return sent && typeof sent === 'object' && Object.keys(sent).length ? [sent as Row] : [];
+  return sent && typeof sent === 'object' && Object.keys(sent).length ? [sent] : [];
 }
 
 /** Makes a list of every `cursor`, however it was sent. The reply's JSON text, which some records quote, stays as it came. */

@@ -130,11 +130,14 @@ export function requireFirstRow<Row extends object>(reply: ApiResponse & { curso
   return row;
 }
 
-/** The reply, when it says "SUCCESS"; else it is thrown. */
+/** The reply, when it says "SUCCESS" and its first row, if any, refuses nothing; else it is thrown. */
 export function requireSuccess<R extends ApiResponse>(reply: R): R {
-  if (!isSuccess(reply)) throw refusal(reply);
+  if (!isSuccess(reply)) throw new NoSuccess(refusal(reply).message);
+  requireNoRefusal(rowIn(reply));
   return reply;
 }
+
+const rowIn = (reply: object) => (reply as { cursor1?: object[] | null }).cursor1?.[0];
 
 /**
  * The first row, when the core banking system has done what was asked. Else its reason is thrown; where it gives none,
@@ -147,8 +150,13 @@ export function requireApproved<Row extends Partial<BankRow>>({ cursor1 }: { cur
   return undefined;
 }
 
-/** A reply with `code` 1 may still be a refusal, in `Po_Error` or in another `msg` than "SUCCESS": it is thrown. */
-export function requireNoError(reply: OtpReply): void {
+/**
+ * The reply, unless it refuses: in `Po_Error`, in another `msg` than "SUCCESS" or in its first row. That is thrown. A
+ * reply that says nothing is no refusal.
+ */
+export function requireNoError<R extends ApiResponse>(reply: R & Pick<OtpReply, 'Po_Error'>): R {
   if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
-  if (reply.msg && !isSuccess(reply)) throw refusal(reply);
+  if (reply.msg) requireSuccess(reply);
+  requireNoRefusal(rowIn(reply));
+  return reply;
 }

@@ -9,9 +9,11 @@ import { identity } from '../../device/identity';
 import { network } from '../../device/network';
 import { storage } from '../../device/storage';
 import { LoadingService } from '../loading.service';
+import { Hold } from '../hold';
 import { Navigation } from '../navigation/navigation';
 import { UserLoginDataService } from '../session/user-login-data.service';
 import { ApiService, CallingPage } from './api.service';
+import { messageOf } from './bank-error';
 import { sentPath } from './envelope';
 import { failure } from './replies';
 
@@ -187,6 +189,22 @@ describe('the server client', () => {
     const reply = api.ask(CHECK, record(), page);
     posted().flush(body);
     await expect(reply).rejects.toThrow(text);
+  });
+
+  it.each([
+    [{}, 'Core system down'],
+    [{ judgesItself: true } as const, undefined],
+  ])('within a saving, with %j, a reply whose row refuses is thrown: %s', async (options, text) => {
+    session.loginInfo = { token: 'T' } as never;
+    const pageElement = document.createElement('div');
+    const ended = TestBed.inject(Hold).saving(pageElement, () => {
+      const reply = api.ask(CHECK, record(), { ...page, pageElement }, options);
+      posted().flush(
+        '{"code":1,"msg":"SUCCESS","cursor1":{"RESPONSE_CODE":"91","RESPONSE_MESSAGE":"Core system down"}}',
+      );
+      return reply.then(() => undefined, messageOf);
+    });
+    expect(await ended).toBe(text);
   });
 
   it('posts once for each subscription, and to the end when the subscriber has gone', () => {

@@ -4,7 +4,7 @@ import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
-import { requireNoRefusal } from '../../core/server/replies';
+import { requireNoError } from '../../core/server/replies';
 import { accountDetailsOf, captionData, isCaption } from './account-records';
 
 /**
@@ -33,8 +33,7 @@ export class NewAccountDetailsPage extends Page implements OnInit {
 
   protected readonly GetAccDet = action(async () => {
     const request = accountDetailsOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
-    const { cursor1 } = await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this);
-    requireNoRefusal(cursor1[0]);
+    const { cursor1 } = requireNoError(await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this));
     if (isCaption(cursor1)) this.rows.set(cursor1);
   });
 

@@ -14,7 +14,7 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { noneIfSaidSo, requireNoRefusal } from '../../core/server/replies';
+import { noneIfSaidSo, requireRecord } from '../../core/server/replies';
 import { StatementPrinter } from './statement-printer';
 import { problemWithRange } from './statement-range';
 import {
@@ -104,9 +104,9 @@ export abstract class StatementBase extends Page implements OnInit {
   protected readonly downloadAndEmail = action(() =>
     this.withRange(async (range) => {
       const request = emailStatementOf(this.userlogindata, this.account(), range);
-      const { cursor1 } = await this.apiService.ask('/api/quandimore/EmailAcStatement', request, this);
+      const reply = await this.apiService.ask('/api/quandimore/EmailAcStatement', request, this);
       const sent = 'Account statement has been sent to registered email address please check..!';
-      await this.alertCtrl.presentAlert(requireNoRefusal(cursor1[0]) ? sent : 'No Data Found');
+      await this.alertCtrl.presentAlert(requireRecord(reply) ? sent : 'No Data Found');
     }),
   );
 

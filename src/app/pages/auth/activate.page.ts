@@ -14,8 +14,7 @@ import { action, saving } from '../../core/action';
 import type { SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { BankError } from '../../core/server/bank-error';
-import { requireSuccess } from '../../core/server/replies';
+import { requireNoError, requireSuccess } from '../../core/server/replies';
 import { storage } from '../../device/storage';
 import { Activation } from './activation';
 import { NumberVerifiedComponent } from './number-verified.component';
@@ -140,8 +139,7 @@ export class ActivatePage extends Page implements OnInit {
       const OTP_Det_ID = this.sent?.Po_Otp_Det_ID;
       const office = { OTP_Det_ID, Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG };
       const request = keyCheckRequest(this.SECRET_KEY(), office);
-      const { Po_Error } = await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this);
-      if (Po_Error) throw new BankError(Po_Error);
+      requireNoError(await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this));
       if (this.passes(ACTIVATION)) await this.sendOtp();
     });
   }

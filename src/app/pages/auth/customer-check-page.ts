@@ -6,7 +6,7 @@ import { action } from '../../core/action';
 import { phoneIdentity } from '../../core/session/bank-identity';
 import { bankValues } from '../../core/requests/bank-otp';
 import { Page } from '../../core/page';
-import { BankError } from '../../core/server/bank-error';
+import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
 
 /** A page for a customer who can not log in: the bank compares his data and sends an OTP, then it trusts him. */
@@ -45,8 +45,7 @@ export abstract class CustomerCheckPage extends Page implements OtpPage {
       Date_Of_Birth: DOB(),
       url,
     } as const;
-    const { Po_Error } = await this.apiService.askBeforeLogin('/api/quandimore/Verify_Customer_Data', request, this);
-    if (Po_Error) throw new BankError(Po_Error);
+    requireNoError(await this.apiService.askBeforeLogin('/api/quandimore/Verify_Customer_Data', request, this));
   }
 
   /** The OTP goes to the number typed, which the bank has just compared with the registered one. */

@@ -17,7 +17,7 @@ import { addClientRequest, inetUser, InetUser } from '../../core/requests/client
 import { GlobalObjService } from '../../core/session/global-obj.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf, nothingDone } from '../../core/server/bank-error';
-import { isSuccess, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';
+import { isSuccess, requireApproved, requireNoError, requireRecord, requireSuccess } from '../../core/server/replies';
 import type { SimUserRecord } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
@@ -130,8 +130,7 @@ export class NewVerifyPage extends Page implements OnInit {
       Client_Mst_Id: beforeLoginInfo.CLIENT_MST_ID ?? 0,
       Insti_Sub_Mst_Id: beforeLoginInfo.INSTI_SUB_MST_ID ?? 0,
     };
-    const { Po_Error } = await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this);
-    if (Po_Error) throw new BankError(Po_Error);
+    requireNoError(await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this));
     this.page.set(2);
   }
 

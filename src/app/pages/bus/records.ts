@@ -1,5 +1,5 @@
 // What the travel service has sent, with what the bus pages add to it.
-import type { OneOrMany, SentPointRow, SentSeatRecord, SentTripRecord } from '#contract';
+import type { Listed, SentPointRow, SentSeatRecord, SentTripRecord } from '#contract';
 
 export interface BusOperatorRow {
   name: string;
@@ -21,8 +21,8 @@ export interface BpDpPointRow extends SentPointRow {
 
 /** Its `departureTime` and `arrivalTime` read "9:30 PM". */
 export interface AvailableTripRecord extends SentTripRecord {
-  boardingTimes?: OneOrMany<BpDpPointRow>;
-  droppingTimes?: OneOrMany<BpDpPointRow>;
+  boardingTimes?: Listed<BpDpPointRow>;
+  droppingTimes?: Listed<BpDpPointRow>;
   d24HrTime: string;
   /** "05.30" for five and a half hours. */
   durationValue?: string;

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { TravelIdentityParams, TravelListKey, TravelMethod, TravelMethodRequest, TravelMethods } from '#contract';
 import { GlobalObjService } from '../../core/session/global-obj.service';
 import { Navigation } from '../../core/navigation/navigation';
-import { ApiService, CallingPage } from '../../core/server/api.service';
+import { ApiService, CallingPage, SendOptions } from '../../core/server/api.service';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 export type TravelReply<M extends TravelMethod> = TravelMethods[M]['reply'];
@@ -19,9 +19,10 @@ export class TravelService {
     method: M,
     fields: TravelMethods[M]['request'],
     page: CallingPage,
+    options?: SendOptions,
   ): Promise<TravelReply<M>> {
     const request = { ...fields, REQKEYWORD: method, Method_Name: method, ...this.identity() } as TravelMethodRequest;
-    return this.apiService.askBeforeLogin(this.apiService.concatUrl(), request, page);
+    return this.apiService.askBeforeLogin(this.apiService.concatUrl(), request, page, options);
   }
 
   /** The next rows of one of the customer's lists. */

@@ -14,6 +14,7 @@ import { Language } from '../../core/format/language';
 import { AmountPipe, paiseOf } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { BankError, sentences } from '../../core/server/bank-error';
+import { requireNoError } from '../../core/server/replies';
 import { Warning } from '../../core/warning';
 import { askCollected } from '../../core/requests/wallet';
 import { application } from '../../device/application';
@@ -73,8 +74,7 @@ export class CloseAccountPage extends Page implements OtpPage {
   }
 
   private async closeAccount(): Promise<void> {
-    const { Po_Error } = await this.hold.until(this.askToClose());
-    if (Po_Error) throw new BankError(Po_Error);
+    requireNoError(await this.hold.until(this.askToClose()));
     const goodbye = 'Your Account is Closed,You are not authorize to use it again';
     void this.alertCtrl.showToastBottom(this.language.text(goodbye));
     application.close();

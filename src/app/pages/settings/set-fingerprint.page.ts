@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { saving } from '../../core/action';
 import { Page } from '../../core/page';
+import { requireNoError } from '../../core/server/replies';
 
 /** Tells the bank whether the customer wants to log in with his fingerprint. */
 @Component({
@@ -46,7 +47,7 @@ export class SetFingerprintPage extends Page {
       Enter_Desc: '',
       Enable_Flag,
     } as const;
-    await this.apiService.ask('/api/quandimore/ActivateFingureprint', request, this);
+    requireNoError(await this.apiService.ask('/api/quandimore/ActivateFingureprint', request, this));
     // So that this page offers the opposite when it is opened again.
     this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, fPrintFlag: Enable_Flag };
     void this.alertCtrl.showToastBottom('Fingureprint data update successfully.');

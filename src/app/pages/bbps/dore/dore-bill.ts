@@ -37,6 +37,8 @@ import type { BbpsReceiptParams } from '../shared/receipt-params';
 
 type Form = readonly DoreFormField[];
 type Receipt = BbpsReceiptParams<DorePaymentRecord>;
+/** A payment that Dore has accepted. */
+type Posted = { payment: DorePaymentRecord; Bbps_Req_Det_Id?: BbpsId };
 
 const KINDS: Record<string, ParameterBox['kind']> = { 1: 'text', 2: 'decimal', 3: 'text' };
 
@@ -128,7 +130,10 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     const location = await askDore(ask, methodRequest(this.scope, 'getbillerlocation', biller));
     const { data } = await askDore(
       ask,
-      methodRequest(this.scope, 'getregistrationform', { ...biller, VARCHAR_3: location.data?.locationId }),
+      methodRequest(this.scope, 'getregistrationform', {
+        ...biller,
+        VARCHAR_3: listOf(location.data).at(0)?.locationId,
+      }),
     );
     const form = listOf(data).filter((field) => field.fieldDesc);
     this.inputfieldarray.set(form.length ? form : undefined);
@@ -167,7 +172,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     const { scope, calls, saved } = this;
     const order = this.order();
     return (debit): Plan<Receipt> => {
-      let posted: DoreReply<DorePaymentRecord> | undefined;
+      let posted: Posted | undefined;
       return {
         reference: debit.CBS_TranID || debit.RRN_Number,
         prepare: async (caller) => {
@@ -177,7 +182,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
         },
         ask: async (caller) => {
           posted = await this.PayBill(calls.as(caller), order, saved?.REG_UNIQUE_ID || this.uniquenumber);
-          return this.receiptOf(posted.data!, order);
+          return this.receiptOf(posted.payment, order);
         },
         reverse: (caller, { error }) => Send_Reversal_Request(calls.as(caller), scope, debit, error),
         record: async (caller) => posted && this.saveBBPSTransaction(calls.as(caller), order, debit, posted),
@@ -204,7 +209,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     if (!this.saved) void this.BBPS_AcLink(form, reply);
     const { billerCode, billerName } = await BillerRegEnquiry(ask, wait, this.scope, uniquenumber);
     this.named = { Biller_Id: billerCode || this.biller.corpCode, Biller_Name: billerName || this.biller.name };
-    return reply.data?.extRefNum;
+    return listOf(reply.data).at(0)?.extRefNum;
   }
 
   private async BBPS_AcLink(form: Form, registration: DoreReply<DoreMethods['biller']>): Promise<void> {
@@ -215,7 +220,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
       Consumer_Number: consumerNumberOf(form),
       Biller_Name: name,
       Reg_unique_id: this.uniquenumber,
-      Reg_id: registration.data?.extRefNum,
+      Reg_id: listOf(registration.data).at(0)?.extRefNum,
       Reg_Date: isoDay(new Date()),
       Adhoc_Flag: adhocFlag,
       Input_Object: JSON.stringify(form),
@@ -228,10 +233,11 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     if (form === this.inputfieldarray()) this.linkaccID = id;
   }
 
-  private async PayBill(ask: Ask, order: Order, registration: BbpsId): Promise<DoreReply<DorePaymentRecord>> {
-    const reply = await askDore(ask, postingRequest(this.scope, order, registration));
-    if (reply.data?.errorId === 'ERR999') return reply;
-    throw new SponsorRefusal(reasonAmong(reply.data?.errorDesc), reply.Bbps_Req_Det_Id);
+  private async PayBill(ask: Ask, order: Order, registration: BbpsId): Promise<Posted> {
+    const { data, Bbps_Req_Det_Id } = await askDore(ask, postingRequest(this.scope, order, registration));
+    const payment = listOf(data).at(0);
+    if (payment?.errorId === 'ERR999') return { payment, Bbps_Req_Det_Id };
+    throw new SponsorRefusal(reasonAmong(payment?.errorDesc), Bbps_Req_Det_Id);
   }
 
   private receiptOf(result: DorePaymentRecord, { form, Amount }: Order): Receipt {
@@ -248,17 +254,12 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     };
   }
 
-  private saveBBPSTransaction(
-    ask: Ask,
-    order: Order,
-    debit: BbpsDebitRequest,
-    posted: DoreReply<DorePaymentRecord>,
-  ): Promise<void> {
+  private saveBBPSTransaction(ask: Ask, order: Order, debit: BbpsDebitRequest, posted: Posted): Promise<void> {
     const bill = this.recorded(order.form);
     return recordPayment(ask, bill, {
       debit,
       Bbps_Req_Det_Id: posted.Bbps_Req_Det_Id,
-      BILLER_REF_NUMBER: posted.data?.string2 ?? '',
+      BILLER_REF_NUMBER: posted.payment.string2 ?? '',
       uniquenumber: this.uniquenumber,
       Bbps_Tran_Req_Id: this.Po_Bbps_Tran_Req_Id,
       update: { Request_From: 'MB', Tran_Flag: 'H', Tran_Status: bill.Tran_Status },

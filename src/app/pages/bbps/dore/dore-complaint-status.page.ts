@@ -9,6 +9,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action } from '../../../core/action';
 import { dateAsRead } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
+import { listOf } from '../../../core/server/lists';
 import { settings } from '../../../core/settings';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { storedComplaints } from '../shared/complaints';
@@ -67,11 +68,12 @@ export class DoreComplaintStatusPage extends Page {
       VARCHAR_4: this.extrefno(),
     };
     const { data } = await askDoreComplaints(this.ask, { ...operands, Method_Name: 'ctsenquiry' });
+    const found = listOf(data).at(0);
     this.enqData.set([
-      ['Complaint ID', data?.seqID],
-      ['Status', data?.responseReason],
-      ['Date', dateAsRead(data?.timeStamp, 'MMM d, yyyy, h:mm:ss a')],
-      ['Ref ID', data?.refID],
+      ['Complaint ID', found?.seqID],
+      ['Status', found?.responseReason],
+      ['Date', dateAsRead(found?.timeStamp, 'MMM d, yyyy, h:mm:ss a')],
+      ['Ref ID', found?.refID],
     ]);
   });
 

@@ -111,7 +111,8 @@ export class DoreRegisterComplaintPage extends SponsorComplaintPage {
       VARCHAR_16: ofPayment ? '' : this.login.BBPS_USER_ID,
       Method_Name: 'ctsreq',
     });
-    const [Complent_ID, Complent_Status] = [textOf(data?.extRefNum), textOf(data?.response)];
+    const taken = listOf(data).at(0);
+    const [Complent_ID, Complent_Status] = [textOf(taken?.extRefNum), textOf(taken?.response)];
     if (Complent_ID) storedComplaints.add(Complent_ID);
     if (Complent_Status) void this.alertCtrl.showToastBottom(Complent_Status);
     this.clearPage();

@@ -1,6 +1,7 @@
 import type { BbpsTag, DoreBillRecord, DoreTags } from '#contract';
 import { withPaise } from '../../../core/format/money';
 import { textOf } from '../../../core/format/texts';
+import { listOf } from '../../../core/server/lists';
 import { AmountLabel, amountOwed, BASE, byName, EARLY_DATE, tagValue } from '../shared/amount-preset';
 
 /** A bill as the page shows and pays it. */
@@ -15,7 +16,7 @@ export interface FetchedBill {
   linkName?: string;
 }
 
-const tagsOf = (tags: DoreTags | undefined): BbpsTag[] => (tags && Array.isArray(tags.tag) ? tags.tag : []);
+const tagsOf = (tags: DoreTags | undefined): BbpsTag[] => listOf(tags ? tags.tag : undefined);
 
 /** Where no rule names another amount, the bill's own is owed. */
 export function readBill(bill: DoreBillRecord, now = new Date()): FetchedBill {

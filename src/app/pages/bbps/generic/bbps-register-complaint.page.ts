@@ -1,14 +1,15 @@
 import { Component, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import type { BbpsCustomerTranRow } from '#contract';
+import type { BbpsCustomerTranRow, Listed } from '#contract';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import { action, latest, saving } from '../../../core/action';
 import { sentDate, shownDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { isSuccess } from '../../../core/server/replies';
+import { listOf } from '../../../core/server/lists';
+import { isSuccess, refusalAmong } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService } from '../shared/complaints';
@@ -88,8 +89,9 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
     },
   });
 
-  private some<Row>(rows: Row[] | null | undefined): Row[] {
-    if (!rows?.length) throw new BankError(this.language.text('No Data Found'));
+  private some<Row>(sent: Listed<Row> | undefined): Row[] {
+    const rows = listOf(sent);
+    if (!rows.length) throw new BankError(this.language.text('No Data Found'));
     return rows;
   }
 
@@ -126,18 +128,19 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
       who.Insti_Sub_Mst_Id,
       who.CORPORATE_FLAG,
     ];
-    const { complaintId, complaintStatus, errorMessages } = await askMethod(this.ask, {
+    const { complaintId, complaintStatus, errorMessages, message } = await askMethod(this.ask, {
       ...who,
       ...days,
       ...operands(1, [form.Type_Of_Complent, form.Complent_Desc, form.Complent_Reason, about, whom]),
       Method_Name: 'RaiseComplaint',
       Actual_String: trace.join('~'),
     });
-    if (errorMessages?.length) void this.alertCtrl.showToastBottom(firstError(errorMessages) ?? CONTACT);
-    if (errorMessages?.length && !complaintId) return;
+    // Without an id nothing is registered.
+    if (!complaintId) throw refusalAmong(firstError(errorMessages), message);
+    if (listOf(errorMessages).length) void this.alertCtrl.showToastBottom(firstError(errorMessages) ?? CONTACT);
     const record = complaintRecord(this.userlogindata.loginInfo, {
       ...form,
-      Complent_ID: complaintId ?? '',
+      Complent_ID: complaintId,
       Complent_Status: complaintStatus ?? '',
       Bank_Reg_Mst_Id: bank?.BANK_REG_MST_ID,
       Sub_Ag_Mst_Id: bank?.SUB_AG_MST_ID,

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { Language } from '../../../core/format/language';
+import { listOf } from '../../../core/server/lists';
 import { isSuccess } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { agentOf, complainantOf } from '../shared/requests';
@@ -71,7 +72,7 @@ export class BbpsTransactionSearchPage extends EnquiryPage {
       Actual_String: '',
     });
     if (!isSuccess(reply)) return;
-    const data = reply.txnDetails ?? [];
+    const data = listOf(reply.txnDetails);
     if (!data.length) return this.alertCtrl.showToastBottom(this.language.text('No Data Found'));
     await this.nav.openModal('BbpsTransactionDataModalPage', {
       data,

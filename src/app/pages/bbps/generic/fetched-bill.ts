@@ -1,5 +1,6 @@
 import type { BbpsFee, BbpsFetchedBill, BbpsMethodReply, BbpsTag } from '#contract';
 import { textOf } from '../../../core/format/texts';
+import { listOf } from '../../../core/server/lists';
 import { AmountLabel, amountOwed, BASE, byName, EARLY_DATE, tagValue } from '../shared/amount-preset';
 
 /** A bill as the page shows and pays it. */
@@ -21,8 +22,8 @@ function rowOf(tag: BbpsTag): BbpsTag {
 }
 
 export function readBill(reply: BbpsMethodReply<'FetchBill'>, details: BbpsFetchedBill, now = new Date()): FetchedBill {
-  const amounts = (details.tags ?? []).map(rowOf);
-  const info = reply.additionalInfo?.tags ?? [];
+  const amounts = listOf(details.tags).map(rowOf);
+  const info = listOf(reply.additionalInfo?.tags);
   const earlyDates = info.filter((tag) => tag.name === EARLY_DATE);
   const owed = amountOwed({ early: earlyDates[0]?.value, due: details.dueDate, earlyDayCounts: false }, now);
   const special = tagValue(amounts, owed);

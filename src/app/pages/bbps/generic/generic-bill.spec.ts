@@ -45,6 +45,7 @@ describe('what becomes of the debit', () => {
   it.each<[Answers, string, string, number]>([
     [{ GetTaxAmount: { msg: 'FAILED' } }, 'reversed', `FAILED. ${REVERSED}`, 1],
     [{ GetTaxAmount: { errors: no('No tax.') } }, 'reversed', `No tax. ${REVERSED}`, 1],
+    [{ GetTaxAmount: { errors: { errorDtl: 'No tax.' } } }, 'reversed', `No tax. ${REVERSED}`, 1],
     [{ GetTaxAmount: { errors: null, message: 'Down.' } }, 'reversed', `Down. ${REVERSED}`, 1],
     [{ ValidateCustomerParameters: { errorMessages: no('Unknown.') } }, 'reversed', `Unknown. ${REVERSED}`, 1],
     [{ ValidateCustomerParameters: fine }, 'reversed', `Please Contact to Administrator. ${REVERSED}`, 1],
@@ -68,6 +69,7 @@ describe('what becomes of the debit', () => {
     [{}, 'paid', 'Transaction Successfull', 0],
     [{ TranReqResponse: LOST }, 'paid', 'Transaction Successfull', 0],
     [{ PayBillPayOnly: { errorMessages: no('Closed.') } }, 'reversed', `Closed. ${REVERSED}`, 1],
+    [{ PayBillPayOnly: { errorMessages: { errorDtl: 'Closed.' } } }, 'reversed', `Closed. ${REVERSED}`, 1],
     [{ PayBillPayOnly: { message: 'Invalid.' } }, 'reversed', `Invalid. ${REVERSED}`, 1],
     [
       { PayBillPayOnly: { message: 'Invalid.' }, TranRevRequest: {} },

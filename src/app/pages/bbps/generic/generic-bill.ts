@@ -11,6 +11,7 @@ import type { Check } from '../../../controls/field/form-checks';
 import { shownDate } from '../../../core/format/dates';
 import { paiseOf } from '../../../core/format/money';
 import { BankError, messageOf } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import { refusalAmong } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { BASE } from '../shared/amount-preset';
@@ -128,7 +129,7 @@ export class GenericBill {
       methodRequest(this.scope, 'GetBillerCustomerParameters', { VARCHAR_1: this.biller.id }),
     );
     requireNoErrors(reply.errorMessages ?? [], reply);
-    this.inputfieldarray.set((reply.customParams ?? []).map((row) => ({ ...row, value: '' })));
+    this.inputfieldarray.set(listOf(reply.customParams).map((row) => ({ ...row, value: '' })));
   }
 
   async fetchBill(ask: Ask): Promise<void> {

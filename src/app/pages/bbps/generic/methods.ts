@@ -5,9 +5,11 @@ import type {
   BbpsMethodReply,
   BbpsMethodRequest,
   BbpsOperands,
+  Listed,
 } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
-import { refusalAmong, requireSuccess } from '../../../core/server/replies';
+import { listOf } from '../../../core/server/lists';
+import { reasonAmong, refusalAmong, requireSuccess } from '../../../core/server/replies';
 import { valueOf } from '../shared/parameters';
 import { AgentBank, agentOf, Ask, BillScope, firstError } from '../shared/requests';
 
@@ -40,7 +42,18 @@ export async function postMethod<M extends BbpsMethod>(ask: Ask, request: BbpsMe
 export const askMethod = async <M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) =>
   requireSuccess(await postMethod(ask, request));
 
-/** The bill service says that all went well with a list of errors that is there and empty. A missing list is a failure. */
-export function requireNoErrors(errors: BbpsErrorRow[] | null | undefined, { message }: { message?: string }): void {
-  if (!errors || errors.length) throw refusalAmong(firstError(errors), message);
+/**
+ * Why the bill service has refused; nothing when it has not. It says that all went well with a list of errors that is
+ * there and empty: a missing one is a failure, with its reason in `message`.
+ */
+export function reasonsOf(errors: Listed<BbpsErrorRow> | undefined, message: unknown): string[] | undefined {
+  const rows = listOf(errors);
+  if (errors && typeof errors === 'object' && !rows.length) return undefined;
+  const reasons = rows.flatMap((row) => firstError(row) ?? []);
+  return reasons.length ? reasons : [reasonAmong(message)];
+}
+
+export function requireNoErrors(errors: Listed<BbpsErrorRow> | undefined, { message }: { message?: string }): void {
+  const reasons = reasonsOf(errors, message);
+  if (reasons) throw refusalAmong(reasons[0], message);
 }

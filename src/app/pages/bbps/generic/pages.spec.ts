@@ -176,6 +176,8 @@ describe('a complaint', () => {
   it.each([
     [{ complaintId: 'C1' }, {}, [REGISTERED], 1],
     [{ errorMessages: [{ errorDtl: 'Unknown.' }] }, {}, ['Unknown.'], 0],
+    [{ errorMessages: { errorDtl: 'Unknown.' } }, {}, ['Unknown.'], 0],
+    [{ message: 'Too old.' }, {}, ['Too old.'], 0],
     [{ ValidationSummary: ['VARCHAR_2'], message: 'Invalid.' }, {}, ['Invalid.'], 0],
     [{ errorMessages: [{ errorDtl: 'Late.' }], complaintId: 'C1' }, {}, ['Late.', REGISTERED], 1],
     [{ complaintId: 'C1' }, { msg: 'Not saved.' }, ['Not saved.', REGISTERED], 1],

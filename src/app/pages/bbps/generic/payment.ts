@@ -11,8 +11,8 @@ import { translated } from '../../../core/format/language';
 import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
-import { Ask, firstError } from '../shared/requests';
-import { operands, postMethod } from './methods';
+import { Ask } from '../shared/requests';
+import { operands, postMethod, reasonsOf } from './methods';
 import { PaymentRecords } from './records';
 
 /** A payment that is ready to go to the biller. With both requests, the one without a fetch counts. */
@@ -68,10 +68,9 @@ async function pay(ask: Ask, payment: BbpsTransactionParams): Promise<BbpsPaymen
     const reason = `${reasonAmong(reply.msg)} ${reasonAmong(reply.message)}`.trim();
     throw new NoReversal(reason || CONTACT, !!reason);
   }
-  const { errorMessages, message } = reply;
-  if (errorMessages?.length === 0) return reply;
-  const lines = (errorMessages ?? []).flatMap((row) => firstError([row]) ?? []);
-  throw new PaymentRefusal(lines.length ? lines : [reasonAmong(message)]);
+  const reasons = reasonsOf(reply.errorMessages, reply.message);
+  if (reasons) throw new PaymentRefusal(reasons);
+  return reply;
 }
 
 /** The operands that the payment methods take. The text of `Actual_String` stays that of the request as it was built. */

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BbpsBillerRow, BbpsMethodRequest } from '#contract';
 import { OUTSIDE_CBS } from '../../../core/page';
+import { listOf } from '../../../core/server/lists';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
@@ -39,7 +40,7 @@ export class ProviderModalPage extends BillerPickerPage<BbpsBillerRow> {
     const reply = await askMethod(this.ask, { ...request, Actual_String: this.traceOf(request) });
     if (!reply.errorMessages && !reply.message) return undefined;
     requireNoErrors(reply.errorMessages, reply);
-    return reply.billers ?? [];
+    return listOf(reply.billers);
   }
 }
 

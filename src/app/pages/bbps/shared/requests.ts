@@ -5,6 +5,7 @@ import type {
   BbpsErrorRow,
   BbpsFlag,
   BbpsId,
+  Listed,
   LoginInfoRecord,
   Path,
   ReplyOf,
@@ -12,6 +13,7 @@ import type {
   ApiResponse,
 } from '#contract';
 import type { PayingBank } from '../../../controls/debit/tran-accounts';
+import { listOf } from '../../../core/server/lists';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
 import type { BbpsCategoryRecord } from '../../../core/session/user-login-data.service';
 
@@ -102,8 +104,8 @@ export const debitOf = (
 
 export const isYes = (flag: BbpsFlag | undefined): boolean => Number(flag) === 1;
 
-export const firstError = (rows: BbpsErrorRow[] | null | undefined): string | undefined =>
-  reasonAmong(rows?.[0]?.errorDtl) || undefined;
+export const firstError = (errors: Listed<BbpsErrorRow> | undefined): string | undefined =>
+  reasonAmong(listOf(errors).at(0)?.errorDtl) || undefined;
 
 /** The id that a record has got. Saving a consumer and recording a fetched bill fail without a word. */
 export const idOrNone = <Reply extends ApiResponse>(sent: Promise<Reply>, id: (reply: Reply) => BbpsId | undefined) =>

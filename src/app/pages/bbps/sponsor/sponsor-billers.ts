@@ -27,7 +27,7 @@ export const sponsorBillers = <Row extends { id?: BbpsId }>(
       ...sponsorTail(scope),
     });
     const { errorMessages, data } = requireSuccess(await ask('/api/quandimore/GETBBPS ', request));
-    if (errorMessages?.length) throw refusalAmong(firstError(errorMessages));
+    if (listOf(errorMessages).length) throw refusalAmong(firstError(errorMessages));
     return listOf<object>(data) as Row[];
   },
   adhocFlagOf: (biller) => biller.ADHOC_FLAG,

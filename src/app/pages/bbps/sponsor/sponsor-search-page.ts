@@ -7,6 +7,7 @@ import { action } from '../../../core/action';
 import { dateAsRead } from '../../../core/format/dates';
 import { shownAmount } from '../../../core/format/money';
 import { Page } from '../../../core/page';
+import { listOf } from '../../../core/server/lists';
 import { settings } from '../../../core/settings';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { askDore } from './dore-methods';
@@ -72,9 +73,9 @@ export abstract class SponsorSearchPage extends Page {
     const sought = { VARCHAR_6: reference, VARCHAR_7: from, VARCHAR_8: upto, VARCHAR_9: mobile };
     const request = { ...common, VARCHAR_2: searchDate, VARCHAR_4: '401', VARCHAR_5: '1', ...sought };
     const taken = await askDore(this.ask, { ...request, Method_Name: 'ctsreq' }, 'msg');
-    const enquiry = { ...common, VARCHAR_2: searchEnquiryDate, VARCHAR_4: taken.data?.extRefNum };
+    const enquiry = { ...common, VARCHAR_2: searchEnquiryDate, VARCHAR_4: listOf(taken.data).at(0)?.extRefNum };
     const found = await askDore(this.ask, { ...enquiry, Method_Name: 'ctsenquiry' }, 'msg');
-    this.Items = Array.isArray(found.data) ? found.data.slice(0, 1) : [];
+    this.Items = listOf(found.data).slice(0, 1);
   });
 
   protected clearPage(): void {

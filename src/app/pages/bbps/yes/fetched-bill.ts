@@ -1,6 +1,7 @@
 import type { BbpsTag, YesBillRecord } from '#contract';
 import { withPaise } from '../../../core/format/money';
 import { textOf } from '../../../core/format/texts';
+import { listOf } from '../../../core/server/lists';
 import { AmountLabel, amountOwed, BASE, EARLY, EARLY_DATE, tagValue } from '../shared/amount-preset';
 import { rupeesOfPaise } from '../shared/paise';
 
@@ -35,6 +36,6 @@ export function presetOf(
   if (early && owed !== EARLY && categoryName === 'Fastag' && isNeverDue(bill))
     return { ...ownAmount(bill), Amount: textOf(bill.amount) };
   if (owed === BASE) return ownAmount(bill);
-  const paise = bill.billTags?.find((tag) => owed && tag.name === owed)?.value;
+  const paise = listOf(bill.billTags).find((tag) => owed && tag.name === owed)?.value;
   return owed && paise ? { Amount: rupeesOfPaise(paise), BillAmount: paise, amountLabel: owed } : undefined;
 }

@@ -1,6 +1,7 @@
 import type { BbpsId, YesBillPayReply } from '#contract';
 import { NoReversal } from '../../../controls/debit/settlement';
 import { CONTACT } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
 import { SponsorRefusal } from '../sponsor/dore-methods';
 import { Ask, BillScope, firstError } from '../shared/requests';
@@ -43,7 +44,7 @@ export async function PayBill(
     const said = `${reasonAmong(reply.response?.complianceReason)} ${reasonAmong(reply.message)}`;
     throw new SponsorRefusal(reasonAmong(said, reply.msg), Bbps_Req_Det_Id);
   }
-  const result = reply.data ?? reply;
+  const result = listOf(reply.data).at(0) ?? reply;
   const { response } = result;
   const receipt = (status: 'Y' | 'N', resp: string | null | undefined): YesReceipt => ({
     BillPaymentResp: result,

@@ -7,6 +7,7 @@ import { action } from '../../../core/action';
 import { Language } from '../../../core/format/language';
 import { shownAmount } from '../../../core/format/money';
 import { textOf } from '../../../core/format/texts';
+import { listOf } from '../../../core/server/lists';
 import { BillEntry } from '../shared/bill-entry';
 import { BillLine, lookOfTag } from '../shared/bill-lines.component';
 import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
@@ -56,7 +57,7 @@ export class YesBbpsPage extends SponsorBillPage<YesBillerRow, YesBill, YesBillP
       [this.language.text('Convienience Fees'), bill.custConvFee],
       [this.language.text('Due Date'), isNeverDue(bill) ? '' : bill.dueDate],
       ...fetched.additionfetchbillInfo.map(({ name, value }): BillLine => [name, value]),
-      ...(bill.billTags ?? []).map(({ name, value }): BillLine => [
+      ...listOf(bill.billTags).map(({ name, value }): BillLine => [
         name,
         figureOf(rupeesOfPaise(value)),
         lookOfTag(name),

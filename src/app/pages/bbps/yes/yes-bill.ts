@@ -165,12 +165,8 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
   async GetRegistrationForm(ask: Ask): Promise<void> {
     const reply = await askYes(ask, parametersRequest(this.scope, this.biller.billerId));
     if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
-    this.inputfieldarray.set(
-      listOf(reply.data)
-        .at(0)
-        ?.customerParams?.filter((row) => row.paramName)
-        .map((row) => ({ ...row, value: '' })),
-    );
+    const form = listOf(listOf(reply.data).at(0)?.customerParams).filter((row) => row.paramName);
+    this.inputfieldarray.set(form.length ? form.map((row) => ({ ...row, value: '' })) : undefined);
   }
 
   async fetchBill(ask: Ask): Promise<void> {
@@ -182,7 +178,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
     if (reply.status !== 'SUCCESS' || !response?.billerResponse)
       throw new BankError(reasonOfYes(response) ?? 'Bill not found.');
 
-    const [bill, info] = [response.billerResponse, response.additionalInfo ?? []];
+    const [bill, info] = [response.billerResponse, listOf(response.additionalInfo)];
     const preset =
       presetOf(bill, info, this.scope.category.CATEGORY_NAME) ?? (this.biller.exact ? ownAmount(bill) : undefined);
     const fetched: FetchedBill = {
@@ -244,7 +240,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
     const link = accountLink(this.scope, {
       Bbps_Req_Det_Id: reply.Bbps_Req_Det_Id,
       Biller_Id: biller.billerId,
-      Consumer_Number: valueOf(reply.response?.billDetails?.[0] ?? params[0]),
+      Consumer_Number: valueOf(listOf(reply.response?.billDetails).at(0) ?? params[0]),
       Biller_Name: biller.billerName,
       Reg_unique_id,
       Reg_id: 0,

@@ -190,6 +190,7 @@ describe('a booking', () => {
     ],
     [{}, [], ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.']],
     [{ response: 'Too late.' }, ['Too late.'], []],
+    [{ msg: 'Too late.' }, ['Too late.'], []],
     [new BankError('No connection.', false), [`No connection. ${MAYBE_DONE}`], []],
   ])('whose cancellation ends in %o', async (cancelticket, refusals, successes) => {
     const params = { data: groupOf(row('A', 1, { PARTCIALLYCANCELLATIONALLOWED: 'true' }), row('A', 2)) };

@@ -129,7 +129,9 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   }
 
   private async btnBookTicketTentativelyService(request: BlockTicketRequest): Promise<SeatHold | undefined> {
-    const reply = await this.travel.ask('blockTicket', request, this).catch((error) => dialogs.alert(messageOf(error)));
+    const reply = await this.travel
+      .ask('blockTicket', request, this, { judgesItself: true })
+      .catch((error) => dialogs.alert(messageOf(error)));
     if (!reply) return undefined;
     const [id, BookDate, BookTime] = textOf(reply.TranPreId).split('|');
     if (reply.status === '00' && id) return this.holds.keep(request, { id, BookDate, BookTime });

@@ -1,4 +1,4 @@
-import type { OneOrMany, SentPointRow, SentTripRecord } from '#contract';
+import type { Listed, SentPointRow, SentTripRecord } from '#contract';
 import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/format/texts';
 import * as times from '../../../core/travel/travel-times';
@@ -17,8 +17,7 @@ export function completeTrip(sent: SentTripRecord, sNameCity: string, dNameCity:
     isChecked: false,
     operatorName: sent.travels,
   });
-  const points = (rows?: OneOrMany<SentPointRow>) =>
-    Array.isArray(rows) ? listOf(rows).map(point) : rows && point(rows);
+  const points = (rows?: Listed<SentPointRow>) => (Array.isArray(rows) ? listOf(rows).map(point) : rows && point(rows));
   return {
     ...sent,
     departureTime,

@@ -38,7 +38,7 @@ export class CardSwitch {
     fields: CardActionFields,
   ): Promise<void> {
     const request = changeOf(this.session, change, form, card, fields);
-    const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page);
+    const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page, { judgesItself: true });
     const row = reply.cursor1?.[0];
     if (isApproved(row)) return void this.alertCtrl.showToastBottom(done);
     throw new BankError(failures.refused(row));

@@ -94,6 +94,12 @@ it.each<[string, Record<string, object>, string[], string]>([
   ['no payment details', { PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
   ['the debit refused', { InstaPayment: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
   [
+    'the debit refused with code 1',
+    { InstaPayment: { msg: 'No balance' } },
+    [...upTo('PAYDRRESP'), REVERSAL],
+    'No balance',
+  ],
+  [
     'the debit refused, and all that follows',
     { InstaPayment: no, PAYDRRESP: new BankError('Down'), [REVERSAL]: declined },
     [...upTo('PAYDRRESP'), REVERSAL],

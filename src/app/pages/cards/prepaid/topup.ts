@@ -4,7 +4,7 @@ import { backgroundCaller, Ending, NoReversal, Settlement } from '../../../contr
 import { translated } from '../../../core/format/language';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, reasonAmong, requireNoRefusal, requireRecord, requireSuccess } from '../../../core/server/replies';
+import { isSuccess, reasonAmong, requireNoError, requireRecord, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -38,7 +38,7 @@ export class Topups {
       reference: String(topup.REQ_RRN),
       debit: async (caller) => {
         try {
-          payment = await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller);
+          payment = requireNoError(await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller));
         } catch (error) {
           // The customer reads why the payment has failed, whatever becomes of its record.
           await recordPayment(messageOf(error), backgroundCaller(caller)).catch(() => undefined);
@@ -46,8 +46,8 @@ export class Topups {
         }
       },
       prepare: async (caller) => {
-        await recordPayment(payment, caller);
-        await this.pd(requests.paymentConfirmation(), caller);
+        requireNoError(await recordPayment(payment, caller));
+        requireNoError(await this.pd(requests.paymentConfirmation(), caller));
         await this.requireRow(requests.announcement(), caller);
       },
       ask: async (caller) => {
@@ -63,9 +63,7 @@ export class Topups {
       },
       // The bank need not answer a reversal with a row or a `msg`; what it sends must not be a refusal.
       reverse: async (caller) => {
-        const reply = await this.pd(requests.reversal(), caller);
-        requireNoRefusal(reply.cursor1?.[0]);
-        if (reply.msg) requireSuccess(reply);
+        requireNoError(await this.pd(requests.reversal(), caller));
       },
       record: async (caller) => loaded && this.pd(requests.loadRecord(id, loaded), caller),
       paidText: translated('Your card has been topped up.'),

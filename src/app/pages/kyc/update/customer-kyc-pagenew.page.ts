@@ -156,7 +156,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
 
   /** Gives the id under which the bank has stored them. */
   private async saveDetails(request: KycSaveRequest): Promise<string | number> {
-    const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this);
+    const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this, { judgesItself: true });
     const row = rowsOrNone(reply).at(0);
     if (isApproved(row) && row?.TAB_APP_CKYC_CUST_DETID) return row.TAB_APP_CKYC_CUST_DETID;
     const reason = !isApproved(row) && reasonAmong(row?.RESPONSE_MESSAGE);

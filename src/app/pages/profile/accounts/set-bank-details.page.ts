@@ -13,6 +13,7 @@ import { action, latest } from '../../../core/action';
 import { Language } from '../../../core/format/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { isRefusal } from '../../../core/server/bank-error';
+import { listOf } from '../../../core/server/lists';
 import {
   isRefusing,
   isSuccess,
@@ -99,8 +100,9 @@ export class SetBankDetailsPage extends Page {
   /** Returns the list, if the reply has one. */
   private async GetUpdateBankData(request: ClientBankDetailsRequest): Promise<ClientBankRecord[] | undefined> {
     const { data } = requireSuccess(await this.apiService.ask('/api/quandimore/ClientBankDetails', request, this));
-    if (data?.length) this.bankAcData.set(data);
-    return data ?? undefined;
+    const list = listOf(data);
+    if (list.length) this.bankAcData.set(list);
+    return data ? list : undefined;
   }
 
   // One account

@@ -65,7 +65,9 @@ export class CollectionChain {
     const order: Order = { ...collected, flag: 'C', payer };
     const ids = await this.getRequestID(order).catch(nothingDone);
     const request = this.serviceRequestOf(order, ids);
-    const answer = await this.apiService.ask('/api/quandimore/tranreqtoService', request, this.page);
+    const answer = await this.apiService.ask('/api/quandimore/tranreqtoService', request, this.page, {
+      judgesItself: true,
+    });
     const own = { orig_bank_rrn: answer.BankRRN ?? '', request_string: requestStringOf(order, ids) };
     try {
       return required(await this.SaveResponse(order, ids, answer, own));
