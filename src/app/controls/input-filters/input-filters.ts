@@ -1,179 +1,123 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
-import { type Edit, TypedSigns } from './typed-signs';
+import { withoutGrouping } from '../../core/format/money';
 
-const PATTERNS = { text: /^/, digits: /^[0-9]*$/, alphanumeric: /^[A-Za-z0-9]*$/, decimal: /^\d*\.?\d{0,2}$/ };
-export type FilterKind = keyof typeof PATTERNS;
+interface Kind {
+  /** What enters of a text that is typed or pasted, into a field with room for so many more characters. */
+  enters(text: string, room: number): string;
+  /** Amounts and counts enter as they are, for a sign changes their value. When the field is left, they match this. */
+  amount?: RegExp;
+}
+
+const allOrNothing = (text: string, room: number) => (text.length > room ? '' : text);
+
+const words = (wrong: RegExp) => (text: string, room: number) => text.replace(wrong, '').slice(0, room);
+
+/** Signs between the figures don't matter. Without a letter, or cut to the field's length, it is another number. */
+const code = (pattern: RegExp) => (text: string, room: number) => {
+  const bare = text.replace(/[^\p{L}\p{N}]/gu, '');
+  return pattern.test(bare) ? allOrNothing(bare, room) : '';
+};
+
+const KINDS = {
+  text: { enters: allOrNothing },
+  digits: { enters: code(/^[0-9]*$/) },
+  alphanumeric: { enters: code(/^[A-Za-z0-9]*$/) },
+  remark: { enters: words(/[^A-Za-z0-9? ]/g) },
+  name: { enters: words(/[^A-Za-z ]/g) },
+  count: { enters: allOrNothing, amount: /^\d*$/ },
+  decimal: { enters: allOrNothing, amount: /^\d*\.?\d{0,2}$/ },
+} satisfies Record<string, Kind>;
+/** The kinds that a reply may ask for. */
+export type FilterKind = 'text' | 'digits' | 'alphanumeric' | 'decimal';
 
 /** Changes a field's text as if it had been typed, so that the page's value follows. */
-export function retype(field: HTMLInputElement, text: string): void {
-  if (field.value === text) return;
-  field.value = text;
+export function retype(field: HTMLInputElement, text: string, from = 0, to = field.value.length): void {
+  if (field.value.slice(from, to) === text) return;
+  field.setRangeText(text, from, to, 'end');
   field.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
 /**
- * Holds a field to one kind of text and to its maximum length. A wrong character empties the whole field, a text
- * that is too long is cut. What the page has put into the field is judged only once the customer changes it.
+ * Holds a field to one kind of text. After whatever keys, it holds what the customer meant or nothing, never another
+ * number. Only what he enters is judged, not what the page has put there.
  */
-@Directive({
-  host: {
-    '(input)': 'noteTyped($event)',
-    '(keyup)': 'keyReleased($event)',
-    '(focusin)': 'focusoutmethod($event)',
-    '(focusout)': 'focusoutmethod($event)',
-  },
-})
+@Directive({ host: { '(beforeinput)': 'entering($event)', '(compositionend)': 'composed($event)' } })
 abstract class InputFilter {
-  protected abstract readonly pattern: RegExp;
-  /** The field's text after the customer's last change. */
-  private typed?: string;
-
-  protected noteTyped({ target }: Event): void {
-    if (target instanceof HTMLInputElement) this.typed = target.value;
-  }
-
-  protected keyReleased({ target }: Event): void {
-    if (!this.holdsTyped(target)) return;
-    const cut = withinLength(target);
-    // A text that had to be cut is judged at the next key, or when the focus leaves.
-    retype(target, cut !== target.value || this.pattern.test(cut) ? cut : '');
-  }
-
-  protected focusoutmethod({ target }: Event): void {
-    if (!this.holdsTyped(target)) return;
-    retype(target, this.pattern.test(target.value) ? withinLength(target) : '');
-  }
-
-  private holdsTyped(target: EventTarget | null): target is HTMLInputElement {
-    return target instanceof HTMLInputElement && target.value === this.typed;
-  }
-}
-
-/** The text as far as the field's `maxlength` allows, which browsers don't enforce in number fields. */
-function withinLength({ value, maxLength }: HTMLInputElement): string {
-  return maxLength < 0 ? value : value.slice(0, maxLength);
-}
-
-/**
- * For numbers and codes. What would be left of one after a wrong character is another one, and money would go to it:
- * "1,500" without its beginning is 500. So signs that stand between figures on paper are passed over as they are typed,
- * and so are a third decimal and all that follows a point which the number can't take.
- */
-@Directive({ host: { '(beforeinput)': 'noteBefore($event)' } })
-abstract class NumberFilter extends InputFilter {
-  private before = { text: '', selected: 0 };
-  private readonly signs = new TypedSigns();
-  /** Where decimals were begun that the number can't take. What is typed there is passed over, too. */
-  private end = Infinity;
-  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  protected abstract readonly kind: Kind;
+  protected readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
-    super();
-    // While the event is still on its way down, so that neither the field nor the page hears of it.
-    this.element.addEventListener('input', (event) => this.passOver(event), { capture: true });
+    // While the event is still on its way down, so before the page rounds the amount or adds it up.
+    this.element.addEventListener('change', (event) => this.left(event), { capture: true });
   }
 
-  protected noteBefore({ target }: Event): void {
-    if (!(target instanceof HTMLInputElement)) return;
-    const { value: text, selectionStart, selectionEnd } = target;
-    this.before = { text, selected: (selectionEnd ?? 0) - (selectionStart ?? 0) };
+  protected entering(event: InputEvent): void {
+    const { data, cancelable } = event;
+    if (!data || !cancelable) return; // what the keyboard still composes can't be stopped
+    const field = event.target as HTMLInputElement;
+    const [from, to] = [field.selectionStart ?? 0, field.selectionEnd ?? 0];
+    const room = field.maxLength < 0 ? Infinity : field.maxLength - field.value.length + to - from;
+    const entering = this.kind.enters(data, room);
+    if (entering === data) return;
+    event.preventDefault();
+    if (entering) retype(field, entering, from, to);
   }
 
-  protected override focusoutmethod(event: Event): void {
-    const { target } = event;
-    if (target instanceof HTMLInputElement && this.signs.meanPaise(target.value)) retype(target, '');
-    this.signs.clear();
-    this.end = Infinity;
-    super.focusoutmethod(event);
+  /** Phones' keyboards compose whole words. One that was cut because the field is full is no longer found. */
+  protected composed({ data, target }: CompositionEvent): void {
+    const field = target as HTMLInputElement;
+    const kept = this.kind.enters(data, Infinity);
+    const from = field.value.lastIndexOf(data);
+    if (kept === data) return;
+    if (from < 0) retype(field, '');
+    else retype(field, kept, from, from + data.length);
   }
 
-  private passOver(event: Event): void {
-    const { target } = event;
-    const { text, selected } = this.before;
-    if (!(target instanceof HTMLInputElement) || target.value === text) return;
-    const grown = target.value.length - text.length;
-    const inserted = selected ? grown + selected : Math.max(grown, 0);
-    const at = (target.selectionStart ?? target.value.length) - inserted;
-    const edit = { at, removed: inserted - grown, inserted };
-    if (!this.isSuperfluous(target, edit)) return this.follow(edit);
-    event.stopPropagation();
-    target.value = text;
-    target.setSelectionRange(at, at);
-  }
-
-  private follow(edit: Edit): void {
-    const { at, removed, inserted } = edit;
-    this.signs.follow(edit, this.before.text.length);
-    // The figure beside a point takes it along. With an old amount behind it gone, there is room for decimals.
-    const isPointGone = (at <= this.end && at + removed >= this.end) || this.pattern === PATTERNS.decimal;
-    if (removed && isPointGone) this.end = Infinity;
-    else if (at < this.end) this.end += inserted - removed;
-  }
-
-  /** Of signs only a single one: a pasted text may have been cut to the field's length, signs included. */
-  private isSuperfluous({ value: text, maxLength }: HTMLInputElement, { at, removed, inserted }: Edit): boolean {
-    if (removed || !inserted) return false;
-    if (at === this.end) return true;
-    if (inserted > 1 || this.pattern.test(text)) return false;
-    const typed = text.charAt(at);
-    if (/\d/.test(typed)) return this.pattern === PATTERNS.decimal;
-    if (!/[\s,./-]/.test(typed)) return false;
-    this.noteSign(typed, at, maxLength);
-    return true;
-  }
-
-  /** Numbers of accounts and consumers are longer than any count of months or cheques, and go on after every sign. */
-  private noteSign(sign: string, at: number, maxLength: number): void {
-    const isAmount = this.element.matches('amount-field, [numberKeyboard-control]');
-    const isCount = maxLength > 0 && maxLength <= 4 && sign.trim();
-    const isSecondPoint = this.before.text.charAt(at - 1) === '.'; // the key was hit twice
-    if (isSecondPoint) return;
-    if (at && (isCount || (isAmount && sign === '.'))) this.end = at;
-    if (isAmount) this.signs.add(at);
+  private left({ target }: Event): void {
+    const { amount } = this.kind;
+    if (!amount || !(target instanceof HTMLInputElement)) return;
+    const text = withoutGrouping(target.value.trim());
+    retype(target, amount.test(text) ? text : '');
   }
 }
 
-/** Digits: mobile and account numbers, PINs. */
+/** Digits: mobile and account numbers, PINs. On an `amount-field` whole rupees, and with the value "count" a count. */
 @Directive({ selector: '[number-control]' })
-export class NumberControlDirective extends NumberFilter {
-  protected readonly pattern = PATTERNS.digits;
+export class NumberControlDirective extends InputFilter {
+  protected readonly kind = this.element.matches('amount-field, [number-control=count]') ? KINDS.count : KINDS.digits;
 }
 
 /** Letters and digits: IFSC, PAN, GSTIN. */
 @Directive({ selector: '[Alphanumeric-control]' })
-export class AlphanumericControlDirective extends NumberFilter {
-  protected readonly pattern = PATTERNS.alphanumeric;
+export class AlphanumericControlDirective extends InputFilter {
+  protected readonly kind = KINDS.alphanumeric;
 }
 
 /** Letters, digits, blanks and "?": remarks. */
 @Directive({ selector: '[AlphanumericSpace-control]' })
 export class AlphanumericSpaceControlDirective extends InputFilter {
-  protected readonly pattern = /^[A-Za-z0-9? ]*$/;
+  protected readonly kind = KINDS.remark;
 }
 
 /** Letters and blanks: names. */
 @Directive({ selector: '[Alphabatic-control]' })
 export class AlphabaticControlDirective extends InputFilter {
-  protected readonly pattern = /^[A-Za-z ]*$/;
+  protected readonly kind = KINDS.name;
 }
 
 /** Amounts, with at most two decimals. */
 @Directive({ selector: '[numberKeyboard-control]' })
-export class NumberKeyboardControlDirective extends NumberFilter {
-  protected readonly pattern = PATTERNS.decimal;
+export class NumberKeyboardControlDirective extends InputFilter {
+  protected readonly kind = KINDS.decimal;
 }
 
 /** For a field whose kind comes with a reply: `[filterAs]="box.kind"`. Plain text is left as it is typed. */
 @Directive({ selector: '[filterAs]' })
-export class FilterAsDirective extends NumberFilter {
+export class FilterAsDirective extends InputFilter {
   readonly filterAs = input.required<FilterKind>();
 
-  protected get pattern(): RegExp {
-    return PATTERNS[this.filterAs()];
-  }
-
-  protected override noteTyped(event: Event): void {
-    if (this.filterAs() !== 'text') super.noteTyped(event);
+  protected get kind(): Kind {
+    return KINDS[this.filterAs()];
   }
 }
 

@@ -12,6 +12,7 @@ describe('amounts', () => {
     [null, ''],
     [NaN, ''],
     ['12abc', '12abc'],
+    ['120,50', '120,50'],
   ])('%o is shown as %s', (value, shown) => {
     expect(shownAmount(value)).toBe(shown);
   });
