@@ -56,8 +56,6 @@ export interface NotPaid extends Failure {
   sentence: string;
   /** Reason, failed reversal and sentence together: what the page shows. */
   text: string;
-  /** Set when the page was released too early to know. Resolves once the customer has read the true ending. */
-  later?: Promise<void>;
 }
 
 export type Ending<Paid = unknown> = { ended: 'paid'; paid: Paid; text: string } | NotPaid;
@@ -104,18 +102,16 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    const later = settled.then(({ text }) => (plan.isKnown?.() ? undefined : this.tellLate(begun, text)));
+    void settled.then(({ text }) => (plan.isKnown?.() ? undefined : this.tellLate(begun, text)));
     const reason = translated('The bank is taking longer than usual.');
-    return { ...notPaid(plan, 'unknown', { error: new BankError(reason, false), reason }), later };
+    return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }
 
-  /** Names the payment by its time, for the customer may have made another one since. Resolves once he has read it. */
-  private tellLate(begun: string, ending: string): Promise<void> {
+  /** Names the payment by its time, for the customer may have made another one since. */
+  private tellLate(begun: string, ending: string): void {
     const text = `${translated('Your payment at {{time}}:').replace('{{time}}', begun)} ${ending}`;
-    const closed = this.alertCtrl.showToastBottom(text);
     // Told in place of the warning, which a session that times out would repeat as its last word.
-    this.hold.tell(text, closed);
-    return closed;
+    this.hold.tell(text, this.alertCtrl.showToastBottom(text));
   }
 
   private async record<Paid>(caller: CallingPage, plan: Plan<Paid>, ending: Ending<Paid>): Promise<void> {

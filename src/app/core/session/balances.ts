@@ -1,4 +1,6 @@
-import type { WritableSignal } from '@angular/core';
+import { DestroyRef, effect, inject, untracked, type WritableSignal } from '@angular/core';
+import { Hold } from '../hold';
+import { UserLoginDataService } from './user-login-data.service';
 
 /** The bank's lists of accounts name their balances differently. */
 const BALANCES = ['AVAIL_BAL', 'AC_BALANCE', 'ACC_BAL'];
@@ -10,12 +12,36 @@ export function withoutBalance<Account extends object | undefined>(account: Acco
   return { ...account, ...Object.fromEntries(emptied) };
 }
 
-/** Drops the chosen account's balance and takes the new one from the list. If the list is lost, it stays empty. */
-export async function renewBalance<Account extends { ACCOUNT_NUMBER?: unknown }>(
-  chosen: WritableSignal<Account | undefined>,
-  list: () => Promise<readonly Account[]>,
-): Promise<void> {
-  chosen.update(withoutBalance);
-  const rows = await list();
-  chosen.update((account) => account && (rows.find((row) => row.ACCOUNT_NUMBER === account.ACCOUNT_NUMBER) ?? account));
+interface Shown<Account> {
+  list?: WritableSignal<readonly Account[] | undefined>;
+  chosen?: WritableSignal<Account | undefined>;
+}
+
+/**
+ * For a page that shows balances: whenever a debit has been made, may have been made, or has been given back, they are
+ * emptied at once and read again when the payment has ended. A reading that fails says nothing and leaves them empty:
+ * its alert would cover what has become of the money.
+ */
+export function renewAfterDebits<Account extends { ACCOUNT_NUMBER?: unknown }>(
+  { list, chosen }: Shown<Account>,
+  read: () => Promise<readonly Account[]>,
+): void {
+  const [session, hold, life] = [inject(UserLoginDataService), inject(Hold), inject(DestroyRef)];
+  let seen = session.debitCount;
+  const renew = async (count: number) => {
+    chosen?.update(withoutBalance);
+    list?.update((rows) => rows?.map(withoutBalance));
+    await hold.free();
+    if (life.destroyed || count !== session.debitCount) return;
+    const rows = await read().catch(() => []);
+    if (!rows.length || count !== session.debitCount) return;
+    list?.set(rows);
+    chosen?.update(
+      (account) => account && (rows.find((row) => row.ACCOUNT_NUMBER === account.ACCOUNT_NUMBER) ?? account),
+    );
+  };
+  effect(() => {
+    const count = session.debitCount;
+    if (count !== seen) untracked(() => void renew((seen = count)));
+  });
 }

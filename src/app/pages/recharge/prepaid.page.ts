@@ -27,7 +27,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { SettledResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action, latest, saving } from '../../core/action';
-import { withoutBalance } from '../../core/session/balances';
+import { renewAfterDebits } from '../../core/session/balances';
 import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { type CallingPage, uncovered } from '../../core/server/api.service';
@@ -93,6 +93,7 @@ export class PrepaidPage extends Page implements OnInit {
 
   constructor() {
     super();
+    renewAfterDebits({ list: this.accountList, chosen: this.account }, () => this.readAccounts(uncovered(this)));
     effect(() => this.ways()?.nativeElement.scrollIntoView({ behavior: 'smooth' }));
   }
 
@@ -105,18 +106,15 @@ export class PrepaidPage extends Page implements OnInit {
     void this.nav.setRoot('BankAccountDetailsPage');
   }
 
-  private readonly Get_TranAccount = action(() => this.readAccounts(this));
+  private readonly Get_TranAccount = action(async () => {
+    this.accountList.set(await this.readAccounts(this));
+    this.account.set(this.accountList()[0]);
+  });
 
-  /** Also reads the balances again after a debit; the chosen account stays. */
-  private async readAccounts(caller: CallingPage): Promise<void> {
-    if (!this.bank) return;
-    this.account.update(withoutBalance);
-    this.accountList.update((rows) => rows.map(withoutBalance));
+  private async readAccounts(caller: CallingPage): Promise<TranAccountRow[]> {
+    if (!this.bank) return [];
     const request = tranAccountsOf(this.userlogindata.loginInfo, this.bank);
-    const rows = rowsOrNone(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, caller));
-    if (!rows.length) return;
-    this.accountList.set(rows);
-    this.account.update((chosen) => rows.find((row) => row.ACCOUNT_NUMBER === chosen?.ACCOUNT_NUMBER) ?? rows[0]);
+    return rowsOrNone(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, caller));
   }
 
   protected readonly chooseAccount = action(async () => {
@@ -254,9 +252,6 @@ export class PrepaidPage extends Page implements OnInit {
 
   async Callback_Clear(result: SettledResult<BbpsDebitRequest, unknown>): Promise<void> {
     if (result.close) return this.nav.pop();
-    // Aside, so that the page can be used and left meanwhile. Silent if it fails: "try after sometime" must not cover
-    // what has become of the money.
-    if (result.ending.ended !== 'paid') this.readAccounts(uncovered(this)).catch(() => undefined);
     await this.show(this.authorising!, resultOf(result.ending));
   }
 

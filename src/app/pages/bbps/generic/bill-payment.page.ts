@@ -142,7 +142,8 @@ export class BillPaymentPage extends Page implements OnInit {
   async Callback_Clear(result: SettledResult<BbpsDebitRequest, BbpsPaymentReply>): Promise<void> {
     if (result.close) return this.goHome();
     const { ending } = result;
-    if (ending.ended !== 'paid' && ending.error instanceof StoppedBeforePayment) void this.entry.stay(ending);
+    if (ending.ended !== 'paid' && ending.error instanceof StoppedBeforePayment)
+      void this.alertCtrl.showToastBottom(ending.text);
     else await this.nav.setRoot('BbpsTransactionPage', { ending, Banklogo: this.banklogo() });
   }
 

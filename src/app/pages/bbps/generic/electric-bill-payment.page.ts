@@ -6,7 +6,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { arrowForward } from 'ionicons/icons';
 import type { AccountRecord, ElectricBillRequest } from '#contract';
-import { backgroundCaller, Settlement } from '../../../controls/debit/settlement';
+import { Settlement } from '../../../controls/debit/settlement';
 import { AccountFieldComponent } from '../../../controls/field/account-field.component';
 import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { formChecks } from '../../../controls/field/form-checks';
@@ -17,11 +17,11 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { Pick } from '../../../controls/pick/pick';
 import { ConverToDecimal } from '../../../controls/transfer/amounts';
 import { action, saving } from '../../../core/action';
-import { renewBalance } from '../../../core/session/balances';
+import { renewAfterDebits } from '../../../core/session/balances';
 import { bankIdentity } from '../../../core/session/bank-identity';
 import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import type { CallingPage } from '../../../core/server/api.service';
+import { type CallingPage, uncovered } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isApproved, refusalAmong, requireRows, rowsOrNone } from '../../../core/server/replies';
 
@@ -63,6 +63,14 @@ export class ElectricBillPaymentPage extends Page {
   protected readonly remark = signal<string | undefined>(undefined);
   protected readonly checks = formChecks<'account' | 'consumerNumber' | 'bunit' | 'amount'>();
 
+  constructor() {
+    super();
+    renewAfterDebits({ chosen: this.account }, async () => {
+      const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'FRAC' as const };
+      return rowsOrNone(await this.apiService.ask('/api/quandimore/Get_Account', request, uncovered(this)));
+    });
+  }
+
   protected readonly fromAccountDetail = action(async () => {
     const account = await this.pick.account();
     if (!account) return;
@@ -94,9 +102,6 @@ export class ElectricBillPaymentPage extends Page {
       debit: (caller) => this.send(request, caller),
       ask: async () => undefined,
     });
-    if (ending.ended !== 'refused') void this.readBalance();
-    if (ending.ended === 'unknown')
-      void ending.later?.then(() => (this.life.destroyed ? undefined : this.readBalance()));
     if (ending.ended === 'paid') await this.printBillReceipt(account?.ACCOUNT_NAME ?? '', request);
     else await this.alertCtrl.showToastBottom(ending.text); // there is no PIN: a tap before it has opened would pay again
   });
@@ -126,13 +131,5 @@ export class ElectricBillPaymentPage extends Page {
 
   private printBillReceipt(FromAcountName: string, request: ElectricBillRequest): Promise<unknown> {
     return this.nav.openModal('ElectricBillDetailsPage', { FromAcountName, request });
-  }
-
-  /** The form stays after a payment, so its balance has to follow. */
-  private readBalance(): Promise<void> {
-    const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'FRAC' as const };
-    return renewBalance(this.account, () =>
-      this.apiService.ask('/api/quandimore/Get_Account', request, backgroundCaller(this)).then(rowsOrNone, () => []),
-    );
   }
 }

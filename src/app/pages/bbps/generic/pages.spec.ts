@@ -63,7 +63,7 @@ describe('electricity', () => {
     await vi.advanceTimersByTimeAsync(120_000);
     const { asked } = await paying;
     const readings = () => asked.filter(([path]) => path === '/api/quandimore/Get_Account').length;
-    expect(readings()).toBe(1);
+    await vi.waitFor(() => expect(readings()).toBe(1));
     answer(row('00'));
     await vi.waitFor(() => expect(readings()).toBe(2));
   });

@@ -1,11 +1,10 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import type { BbpsDebitRequest, TranAccountRequest, TranAccountRow } from '#contract';
 import { Debits } from '../../../controls/debit/debits';
-import { backgroundCaller, NotPaid, Plan } from '../../../controls/debit/settlement';
+import { backgroundCaller, Plan } from '../../../controls/debit/settlement';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
-import { AlertService } from '../../../core/alert.service';
-import { withoutBalance } from '../../../core/session/balances';
+import { renewAfterDebits } from '../../../core/session/balances';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { rowsOrNone } from '../../../core/server/replies';
 import type { Ask } from './requests';
@@ -25,15 +24,17 @@ export type BillPlan<Paid> = (debit: BbpsDebitRequest) => Plan<Paid>;
 @Injectable()
 export class BillEntry {
   private readonly apiService = inject(ApiService);
-  private readonly alertCtrl = inject(AlertService);
   private readonly debits = inject(Debits);
-  private readonly life = inject(DestroyRef);
 
   readonly accountList = signal<readonly TranAccountRow[]>([]);
   readonly account = signal<TranAccountRow | undefined>(undefined);
   readonly TPIN = signal('');
   readonly checks = formChecks<string>();
   private readAccounts?: () => Promise<TranAccountRow[]>;
+
+  constructor() {
+    renewAfterDebits({ list: this.accountList, chosen: this.account }, async () => (await this.readAccounts?.()) ?? []);
+  }
 
   callsOf(page: CallingPage): BankCalls {
     const as =
@@ -80,24 +81,5 @@ export class BillEntry {
       minutes: 10,
       plan: () => plan(request),
     });
-  }
-
-  /** For a payment that has failed with the customer still on the page: says how, and shows the balance as it is now. */
-  async stay({ text, later }: Pick<NotPaid, 'text' | 'later'>): Promise<void> {
-    void this.alertCtrl.showToastBottom(text);
-    await this.renewBalances();
-    await later;
-    if (later && !this.life.destroyed) await this.renewBalances();
-  }
-
-  private async renewBalances(): Promise<void> {
-    this.account.update(withoutBalance);
-    this.accountList.update((rows) => rows.map(withoutBalance));
-    const { readAccounts } = this;
-    const accounts = await readAccounts?.().catch(() => undefined);
-    const account = accounts?.find((row) => row.ACCOUNT_NUMBER === this.account()?.ACCOUNT_NUMBER);
-    if (!accounts || !account || readAccounts !== this.readAccounts) return;
-    this.accountList.set(accounts);
-    this.account.set(account);
   }
 }

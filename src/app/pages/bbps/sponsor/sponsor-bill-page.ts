@@ -132,7 +132,7 @@ export abstract class SponsorBillPage<Row, Bill extends SponsorBill<Result>, Res
     if (result.close) return this.nav.pop();
     const { ending } = result;
     const receipt = this.receiptOf(ending);
-    if (!receipt) return void this.entry.stay(ending);
+    if (!receipt) return void this.alertCtrl.showToastBottom(ending.text);
     const billstatus = { ...receipt.billstatus, unknown: ending.ended === 'unknown' };
     await this.pages.showReceipt({ ...receipt, billstatus });
     if (ending.ended !== 'paid') void this.alertCtrl.showToastBottom(ending.text);

@@ -9,11 +9,12 @@ import { Ending } from '../../../controls/debit/settlement';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
 import { OtpPage, SettledResult } from '../../../controls/overlays/otp-record';
 import { action, saving } from '../../../core/action';
-import { withoutBalance } from '../../../core/session/balances';
+import { renewAfterDebits } from '../../../core/session/balances';
 import { bankIdentity } from '../../../core/session/bank-identity';
 import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS } from '../../../core/page';
+import { type CallingPage, uncovered } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
@@ -68,6 +69,11 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     Callback_Clear: (result: SettledResult<BusTranOtpRequest, BusTicketRecord>) => this.Callback_Clear(result),
   };
 
+  constructor() {
+    super();
+    renewAfterDebits<Partial<AccountRecord>>({ chosen: this.accountDetails }, () => this.readAccounts(uncovered(this)));
+  }
+
   ngOnInit(): void {
     const param = this.paramObj();
     this.order = 'passDetails' in param ? orderOfBooking(param) : orderOfChoice(param, this.homeObjProvider);
@@ -102,12 +108,11 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     await this.nav.push('RetryPaymentOrHomeButtonPopupPage', { data });
   }
 
-  private readonly Get_AccountList = action(() => this.readAccount());
+  private readonly Get_AccountList = action(async () => this.accountDetails.set((await this.readAccounts(this))[0]));
 
-  private async readAccount(): Promise<void> {
-    this.accountDetails.update(withoutBalance);
+  private async readAccounts(caller: CallingPage): Promise<AccountRecord[]> {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata), AcKeyword: 'OPAC' } as const;
-    this.accountDetails.set(requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this))[0]);
+    return requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, caller));
   }
 
   private purchaseOf(hold: SeatHold): Purchase {
@@ -148,9 +153,6 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   }
 
   private async Callback_Clear(result: SettledResult<BusTranOtpRequest, BusTicketRecord>): Promise<void> {
-    // The page stays after an unknown outcome, and the old balance would say that nothing has been debited.
-    const isUnknown = result.close ? result.unknown : result.ending.ended === 'unknown';
-    if (isUnknown) this.readAccount().catch(() => undefined);
     if (!result.close) await this.showEnding(result.ending);
   }
 

@@ -8,7 +8,7 @@ import type {
   PrepaidVendorSettings,
 } from '#contract';
 import { AlertService } from '../../../core/alert.service';
-import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { ApiService, CallingPage, uncovered } from '../../../core/server/api.service';
 import { BankError, messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { requireNoRefusal, requireSuccess, saysNoRecord } from '../../../core/server/replies';
@@ -54,6 +54,17 @@ export class PrepaidCards {
 
   private get identity(): PrepaidIdentity {
     return prepaidIdentity(this.session, this.asker);
+  }
+
+  /** The accounts as they are now; a failure is thrown. */
+  async readAccounts(): Promise<PrepaidCardAccountRow[]> {
+    const { cursor1 } = await this.apiService.ask(
+      '/api/topupcard/PD_REQUEST',
+      prepaidAccountsOf(this.identity),
+      uncovered(this.page),
+    );
+    requireNoRefusal(cursor1?.[0]);
+    return cursor1 as PrepaidCardAccountRow[];
   }
 
   async GetPDAccList(): Promise<void> {

@@ -11,7 +11,7 @@ import { NumberKeyboardControlDirective } from '../../../controls/input-filters/
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
-import { withoutBalance } from '../../../core/session/balances';
+import { renewAfterDebits } from '../../../core/session/balances';
 import { paiseOf, withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { dialogs } from '../../../device/dialogs';
@@ -48,16 +48,14 @@ export class TopupCardPage extends Page implements OnInit {
   protected readonly debitNarration = signal('');
   protected readonly tpin = signal('');
 
-  /** The session's count of debits when the balances were read. */
-  private debitsSeen = this.userlogindata.debitCount;
+  constructor() {
+    super();
+    renewAfterDebits({ list: this.cards.Items }, () => this.cards.readAccounts());
+  }
 
   ngOnInit(): void {
     void this.cards.GetPDAccList();
     void this.nav.prepare('SuccessPopPage');
-  }
-
-  ionViewWillEnter(): void {
-    this.refreshBalances();
   }
 
   protected FromAccountchange(): void {
@@ -95,26 +93,15 @@ export class TopupCardPage extends Page implements OnInit {
     };
     const ending = await this.topups.run(this, topup, this.tpin());
     if (this.life.destroyed) return;
-    if (this.debitsSeen !== this.userlogindata.debitCount) this.cards.Items.update((rows) => rows?.map(withoutBalance));
     if (ending.ended === 'paid') {
       this.Callbak_Clear();
       await this.nav.push('SuccessPopPage', ending.paid);
-    } else {
-      // Afterwards, so that a failing look-up does not cover what the customer must read.
-      void this.alertCtrl.showToastBottom(ending.text).then(() => this.refreshBalances());
-      void ending.later?.then(() => this.refreshBalances());
-    }
+    } else void this.alertCtrl.showToastBottom(ending.text);
   });
 
   protected Callbak_Clear(): void {
     this.cards.chosen.set(undefined);
     for (const field of [this.amount, this.debitNarration, this.tpin]) field.set('');
     this.checks.clear();
-  }
-
-  private refreshBalances(): void {
-    if (this.life.destroyed || this.debitsSeen === this.userlogindata.debitCount) return;
-    this.debitsSeen = this.userlogindata.debitCount;
-    void this.cards.GetPDAccList();
   }
 }

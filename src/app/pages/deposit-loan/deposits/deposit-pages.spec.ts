@@ -89,8 +89,9 @@ describe('confirming a deposit', () => {
     async (unknown, answer, shown) => {
       const params = { Data: quote, amount: '500.00', duration: '5', selectPeriod: 'YY', periodCaption: 'Years' };
       const bank = { '/api/quandimore/Get_Account': answer };
-      const { page, read, settled } = await showPage(FDRDAcSavePage, { params, bank });
+      const { page, read, session, settled } = await showPage(FDRDAcSavePage, { params, bank });
       page['FromAccDetails'].set({ ...current, AVAIL_BAL: 900 });
+      if (unknown) session.noteDebit();
       await page.Callback_Clear({ close: 'F', unknown } as never);
       await settled();
       expect(read().match(/Balance: (₹\S+)/)?.[1]).toBe(shown);

@@ -16,7 +16,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { Pick } from '../../../controls/pick/pick';
 import { Transfers } from '../../../controls/transfer/transfers';
 import { action } from '../../../core/action';
-import { renewBalance } from '../../../core/session/balances';
+import { renewAfterDebits } from '../../../core/session/balances';
 import { bankClient } from '../../../core/session/bank-identity';
 import { DayPipe } from '../../../core/format/dates';
 import { LoadingService } from '../../../core/loading.service';
@@ -77,6 +77,11 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
   private opening?: DepositOpening;
   private opened = false;
 
+  constructor() {
+    super();
+    renewAfterDebits({ chosen: this.FromAccDetails }, () => this.transfers.debitAccounts(uncovered(this)));
+  }
+
   protected readonly fromAccountDetail = action(async () => {
     const account = await this.pick.account();
     if (!account) return;
@@ -132,12 +137,7 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
   });
 
   async Callback_Clear(result: DebitResult<DepositOpeningRequest>): Promise<void> {
-    if (result.close) {
-      // Not waited for, and silent if it fails: the customer is reading the warning, and may want to leave.
-      if (result.unknown)
-        void renewBalance(this.FromAccDetails, () => this.transfers.debitAccounts(uncovered(this)).catch(() => []));
-      return;
-    }
+    if (result.close) return;
     this.opened = true;
     await this.accRespModal(result.RESP);
   }
