@@ -79,7 +79,12 @@ export class SettlementBench extends Page {
     const reference = await this.gateway.referenceNo(this);
     const { eURL } = await this.apiService.ask('/api/axisbbps/EncryptRequest', cardOrder(reference), this);
     const plan = { reference, ask: async () => undefined };
-    const outcome = await this.gateway.pay(this, { address: `/gateway/pay?${eURL}`, reference, plan });
+    const outcome = await this.gateway.pay(this, {
+      purpose: reference,
+      address: `/gateway/pay?${eURL}`,
+      reference,
+      plan,
+    });
     this.ending.set(outcome.ended === 'settled' ? outcome.ending.text : outcome.ended);
   });
 }

@@ -29,8 +29,6 @@ export interface Plan<Paid = unknown> {
   reverse?(caller: CallingPage, why: Failure): Promise<unknown>;
   /** Keeps the records, after any ending. A failure does not change the ending, and is shown only after `paid`. */
   record?(caller: CallingPage, ending: Ending<Paid>): Promise<unknown>;
-  /** Whether another attempt has shown the customer how it ended, or is about to. A late ending is then kept from him. */
-  isKnown?: () => boolean;
   /** Shown as an alert when the receipt cannot be. */
   paidText?: string;
   /** Follows the reason after an accepted reversal. */
@@ -72,6 +70,8 @@ export class Settlement {
   private readonly alertCtrl = inject(AlertService);
   private readonly hold = inject(Hold);
   private readonly session = inject(UserLoginDataService);
+  /** The last run of each payment, by its reference. Only that one tells a late ending. */
+  private readonly runs = new Map<string, Plan<never>>();
 
   /** Keeps the customer on the page under one loading layer, and returns the ending for the page to show. */
   async run<Paid>(page: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
@@ -88,6 +88,7 @@ export class Settlement {
 
   /** After the limit the work goes on without the page, and an alert shows how it has ended. */
   private async withinLimit<Paid>(caller: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
+    this.runs.set(plan.reference, plan as Plan<never>);
     const begun = writeDate(new Date(), 'h:mm a');
     let timer: ReturnType<typeof setTimeout> | undefined;
     const limit = new Promise<undefined>((resolve) => (timer = setTimeout(() => resolve(undefined), HOLD_LIMIT)));
@@ -102,7 +103,7 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    void settled.then(({ text }) => (plan.isKnown?.() ? undefined : this.tellLate(begun, text)));
+    void settled.then(({ text }) => (this.runs.get(plan.reference) === plan ? this.tellLate(begun, text) : undefined));
     const reason = translated('The bank is taking longer than usual.');
     return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }

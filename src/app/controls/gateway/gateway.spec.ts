@@ -57,7 +57,12 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
   vi.spyOn(paymentBrowser, 'open').mockReturnValue({ reached, loaded: NEVER, closed, close, markup: async () => '' });
   const provider = vi.fn(async () => undefined);
 
-  const outcome = gateway.pay(page, { address: '/gateway/', reference: 'R', plan: { reference: 'R', ask: provider } });
+  const outcome = gateway.pay(page, {
+    purpose: 'P',
+    address: '/gateway/',
+    reference: 'R',
+    plan: { reference: 'R', ask: provider },
+  });
   expect(TestBed.inject(Hold).active).toBe(true);
   for (const address of addresses)
     if (address === CLOSE) close();

@@ -10,8 +10,9 @@ import { textOf } from '../../core/format/texts';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { BrowserLook, paymentBrowser } from '../../device/payment-browser';
 import { backgroundCaller, Ending, Plan, Settlement } from '../debit/settlement';
+import { OpenPayments } from './open-payments';
 
-export interface GatewayCheck<Paid> {
+interface GatewayCheck<Paid> {
   /** From `referenceNo`. */
   reference: string;
   /** For a page that takes the check's `msg` only in exactly this spelling. */
@@ -21,13 +22,15 @@ export interface GatewayCheck<Paid> {
 }
 
 export interface GatewayPayment<Paid> extends GatewayCheck<Paid> {
+  /** What is paid for. `resume` finds the payment by it, also after a restart. */
+  purpose: string;
   /** The gateway's page with its query. A path alone is taken to be at the bank's server. */
   address: string;
   colours?: BrowserLook['colours'];
 }
 
 export type GatewayOutcome<Paid = unknown> =
-  | { ended: 'settled'; ending: Ending<Paid> }
+  | { ended: 'settled'; ending: Ending<Paid>; reference: string }
   /** The bank could not be asked whether the gateway was paid. The page shows `text`. */
   | { ended: 'unknown'; text: string }
   /** The bank says that it was not paid. */
@@ -52,6 +55,16 @@ const MARKERS: [word: string, action?: 'check' | 'return', closeAfter?: number][
 export const gatewayAddress = (address: string): string =>
   address.startsWith('/') ? settings.serviceUrl + address : address;
 
+/** A visit that may have been paid. */
+interface Visit {
+  purpose: string;
+  /** The gateway had shown its result, so the charge is over. */
+  wasOver?: boolean;
+}
+
+/** Milliseconds after which no charge can be under way any more at a gateway that was closed too early. */
+const CHARGE_LIMIT = 300_000;
+
 /** Payment by card, on the pages of a payment gateway. */
 @Injectable({ providedIn: 'root' })
 export class Gateway {
@@ -59,6 +72,7 @@ export class Gateway {
   private readonly hold = inject(Hold);
   private readonly session = inject(UserLoginDataService);
   private readonly settlement = inject(Settlement);
+  private readonly visits = new OpenPayments<Visit>('gatewayVisits');
 
   /** A new reference for one payment. */
   async referenceNo(page: CallingPage): Promise<string> {
@@ -80,13 +94,33 @@ export class Gateway {
     return this.hold.until(this.watch(page, payment)).finally(uncover);
   }
 
-  /** Asks about an earlier visit to the gateway. If it was paid, the plan runs: it must not have run before. */
-  checkAgain<Paid>(page: CallingPage, payment: GatewayCheck<Paid>): Promise<GatewayOutcome<Paid>> {
-    const uncover = page.loadingService.cover();
-    return this.hold.until(this.check(page, payment)).finally(uncover);
+  mayBePaid(purpose: string): boolean {
+    return this.visits.all().some(([, visit]) => visit.purpose === purpose);
+  }
+
+  /**
+   * Asks about the earlier visits for this purpose, before any way takes money for it again. If one was paid, its plan
+   * runs. Only without an outcome may the customer pay anew.
+   */
+  async resume<Paid>(
+    page: CallingPage,
+    purpose: string,
+    checkOf: (reference: string) => GatewayCheck<Paid>,
+  ): Promise<GatewayOutcome<Paid> | undefined> {
+    for (const [reference, visit, at] of this.visits.all().reverse()) {
+      if (visit.purpose !== purpose) continue;
+      const uncover = page.loadingService.cover();
+      const outcome = await this.hold.until(this.check(page, checkOf(reference))).finally(uncover);
+      if (outcome.ended === 'unknown') this.hold.tell(outcome.text);
+      if (outcome.ended !== 'unpaid') return outcome;
+      if (visit.wasOver || Date.now() - at >= CHARGE_LIMIT) this.visits.drop(reference);
+    }
+    return undefined;
   }
 
   private async watch<Paid>(page: CallingPage, payment: GatewayPayment<Paid>): Promise<GatewayOutcome<Paid>> {
+    const { purpose, reference } = payment;
+    this.visits.keep(reference, { purpose });
     const browser = paymentBrowser.open(gatewayAddress(payment.address), {
       title: 'Kavu Business',
       colours: payment.colours,
@@ -103,7 +137,11 @@ export class Gateway {
     const outcome = (await checked) ?? { ended: returned ? 'returned' : 'closed' };
     // Told again here, because the tap that closed the gateway has marked it as read.
     if (outcome.ended === 'settled') this.hold.tell(outcome.ending.text);
-    if (outcome.ended === 'unknown') this.hold.tell(outcome.text);
+    if (outcome.ended === 'unknown') {
+      this.hold.tell(outcome.text);
+      this.visits.keep(reference, { purpose, wasOver: true });
+    }
+    if (outcome.ended === 'unpaid') this.visits.drop(reference);
     return outcome;
   }
 
@@ -121,6 +159,8 @@ export class Gateway {
     } catch (error) {
       return { ended: 'unknown', text: sentences(messageOf(error), MAYBE_PAID) };
     }
-    return { ended: 'settled', ending: await this.settlement.run(page, plan) };
+    const ending = this.settlement.run(page, plan);
+    this.visits.drop(reference); // the plan keeps what is known from now on
+    return { ended: 'settled', ending: await ending, reference };
   }
 }

@@ -14,8 +14,8 @@ export class OpenPayments<Note> {
     this.kept = recent(name);
   }
 
-  all(): Note[] {
-    return [...this.kept.values()].map(({ note }) => note);
+  all(): [id: string, note: Note, at: number][] {
+    return [...this.kept].map(([id, { note, at }]) => [id, note, at]);
   }
 
   keep(id: string, note: Note): void {

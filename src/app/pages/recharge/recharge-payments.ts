@@ -43,16 +43,6 @@ const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(
 const saysNothing = ({ msg, ERROR, RESULT }: CyberplatReply) =>
   !reasonAmong(msg) && [ERROR, RESULT].every((code) => /^0*$/.test(textOf(code).trim()));
 
-interface OpenPayment {
-  /** What was to be paid for. */
-  purpose: string;
-  reference: string;
-  /** The session number of the validation before it. */
-  validated: string;
-  /** The money has been taken, and the recharge follows. Until then it is a visit to the gateway without a result. */
-  isUnderWay?: boolean;
-}
-
 const purposeOf = ({ login, mobNo, operatorId, amount }: Recharge): string =>
   [login.LOGIN_USER_ID, mobNo, operatorId, amount].join(' ');
 
@@ -65,40 +55,26 @@ export class RechargePayments {
   private readonly hold = inject(Hold);
   private readonly nav = inject(Navigation);
   private readonly settlement = inject(Settlement);
-  /**
-   * Cards may have been charged at the gateway without a known result. A charge may take a moment to be known, so "not
-   * paid" is not the last word after an early closing.
-   */
-  private readonly open = new OpenPayments<OpenPayment>('rechargePayments');
+  /** The recharges whose money has been taken, and whose ending the customer has not read. */
+  private readonly underWay = new OpenPayments<string>('recharges');
 
   /** Makes the recharge if a card has been charged for it already. Only without a result may it be paid for anew. */
   async resume(page: CallingPage, recharge: Recharge): Promise<RechargeResult> {
     const purpose = purposeOf(recharge);
-    for (const payment of this.open.all()) {
-      if (payment.purpose !== purpose) continue;
-      const result = payment.isUnderWay ? this.warnOnce(payment) : await this.resumeVisit(page, recharge, payment);
-      if (result) return result;
-    }
-    return undefined;
+    const lost = this.underWay.all().find(([, other]) => other === purpose);
+    if (lost) return this.warnOnce(lost[0]);
+    const checkOf = (reference: string) => ({ reference, plan: this.plan(recharge, reference) });
+    const outcome = await this.gateway.resume(page, purpose, checkOf);
+    if (outcome?.ended === 'settled') return resultOf(outcome.ending, outcome.reference);
+    return outcome?.ended === 'unknown' ? outcome : undefined;
   }
 
   /** Nobody could tell how it has ended, so it must not be sent again by itself. */
-  private warnOnce({ reference }: OpenPayment): RechargeResult {
-    this.open.drop(reference);
+  private warnOnce(reference: string): RechargeResult {
+    this.underWay.drop(reference);
     const text = sentences(MAYBE_PAID);
     this.hold.tell(text);
     return { text };
-  }
-
-  /** Nothing is said when the card has not been charged: the gateway was only left. */
-  private async resumeVisit(page: CallingPage, recharge: Recharge, visit: OpenPayment): Promise<RechargeResult> {
-    const { reference, validated } = visit;
-    const plan = this.plan(recharge, reference, validated);
-    const outcome = await this.gateway.checkAgain(page, { reference, plan });
-    if (outcome.ended === 'settled') return resultOf(outcome.ending, reference);
-    if (outcome.ended !== 'unknown') return undefined;
-    this.hold.tell(outcome.text);
-    return outcome;
   }
 
   /** What follows once the money has been taken. `validated` is the session number of a validation made before. */
@@ -110,12 +86,7 @@ export class RechargePayments {
       reference,
       paidText: translated('Your recharge has been made.'),
       prepare: async (caller) => {
-        this.open.keep(reference, {
-          purpose: purposeOf(recharge),
-          reference,
-          validated: uniquenumber,
-          isUnderWay: true,
-        });
+        this.underWay.keep(reference, purposeOf(recharge));
         uniquenumber ||= await this.prepaidValidation(caller, recharge);
       },
       ask: async (caller) => {
@@ -134,7 +105,7 @@ export class RechargePayments {
           if (record) await this.PrepaidTransaction(caller, rechargeRecord(recharge, record.id));
         } finally {
           await beforeReceipt;
-          this.open.drop(reference); // the customer now reads how it has ended
+          this.underWay.drop(reference); // the customer now reads how it has ended
         }
       },
     };
@@ -222,20 +193,16 @@ export class RechargePayments {
     if (!customPayUrl) return void dialogs.alert('please enter a Url');
     if (!eURL) throw new BankError(CONTACT);
 
-    const visit = { purpose: purposeOf(recharge), reference: pgRefNo, validated };
-    this.open.keep(pgRefNo, visit);
     const outcome = await this.gateway.pay(page, {
+      purpose: purposeOf(recharge),
       reference: pgRefNo,
       plan: this.plan(recharge, pgRefNo, validated),
       address: `${customPayUrl}?${eURL}`,
     });
     if (outcome.ended === 'settled') return resultOf(outcome.ending, pgRefNo);
-    if (outcome.ended === 'unpaid') {
-      this.open.drop(pgRefNo);
-      return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
-    }
+    if (outcome.ended === 'unpaid') return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
     // The customer may have paid and closed the gateway before it had said so.
-    return outcome.ended === 'unknown' ? outcome : this.resumeVisit(page, recharge, visit);
+    return outcome.ended === 'unknown' ? outcome : this.resume(page, recharge);
   }
 }
 

@@ -1,20 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { BlockTicketRequest, BookTicketRequest, BusTicketRecord, TravelBookingRow } from '#contract';
+import { Gateway } from '../../../controls/gateway/gateway';
 import { OpenPayments } from '../../../controls/gateway/open-payments';
 import { textOf } from '../../../core/format/texts';
 import { HomeObjProvider } from '../home-obj.provider';
 import { bookingMoment } from './hold-window';
 
-export interface GatewayVisit {
-  reference: string;
-  /**
-   * `unread`: it closed without a check. `unknown`: it reached the result page, and the check had no readable answer.
-   * `unpaid`: the bank has said so, and no charge can still be under way.
-   */
-  result: 'unread' | 'unknown' | 'unpaid';
-}
-
-/** Seats that the travel service keeps for the customer, and all that is known of their payment. */
+/** Seats that the travel service keeps for the customer. */
 export interface SeatHold {
   readonly id: string;
   /** As the travel service writes them. */
@@ -26,23 +18,17 @@ export interface SeatHold {
   choice?: string;
   /** It was made for the booking under way, which ends when the customer is back at the search. */
   underWay?: boolean;
-  /** The last visit to the gateway, then the earlier ones that may have been paid. */
-  visits?: GatewayVisit[];
   /** The request that books it, once the money has surely been taken. */
   payment?: BookTicketRequest;
-  /** The answers to all booking requests that have been sent, also those still to come. */
-  requests?: Promise<BusTicketRecord>[];
-  /** A page waits for such an answer, and will show it. */
-  isAwaited?: boolean;
-  isTicketShown?: boolean;
+  /** The booking request that is under way, perhaps since before its page was released. */
+  booking?: Promise<BusTicketRecord>;
 }
 
 /** The trip record is left out: pages mark its points, and `TripId` names it. */
 const choiceOf = ({ busDetails: _trip, ...choice }: BlockTicketRequest) => JSON.stringify(choice);
 
-export const openVisits = ({ visits = [] }: SeatHold) => visits.filter(({ result }) => result !== 'unpaid');
-
-const mayBePaid = (hold: SeatHold): boolean => !!hold.payment || openVisits(hold).length > 0;
+/** How the gateway knows a hold. */
+export const purposeOf = ({ id }: Pick<SeatHold, 'id'>) => `bus ${id}`;
 
 /**
  * The holds of this session. They outlive the pages, and what is known of their payment outlives the application, so that
@@ -50,15 +36,16 @@ const mayBePaid = (hold: SeatHold): boolean => !!hold.payment || openVisits(hold
  */
 @Injectable({ providedIn: 'root' })
 export class Holds {
+  private readonly gateway = inject(Gateway);
   private readonly homeObjProvider = inject(HomeObjProvider);
   private readonly payments = new OpenPayments<SeatHold>('busPayments');
-  private readonly byId = new Map(this.payments.all().map((hold) => [hold.id, hold]));
+  private readonly byId = new Map(this.payments.all().map(([id, hold]) => [id, hold]));
 
   /** The latest hold for just this choice. One from an earlier search counts only if it may have been paid. */
   madeFor(request: BlockTicketRequest): SeatHold | undefined {
     const [holds, choice] = [[...this.byId.values()], choiceOf(request)];
     if (!this.homeObjProvider.TranPreId) for (const hold of holds) hold.underWay = false;
-    return holds.findLast((hold) => hold.choice === choice && (hold.underWay || mayBePaid(hold)));
+    return holds.findLast((hold) => hold.choice === choice && (hold.underWay || this.isOpen(hold)));
   }
 
   /** Keeps a hold that the travel service has just made. */
@@ -79,7 +66,11 @@ export class Holds {
   /** Such a booking must not be shown as expired: PAY NOW is the only way to its ticket. */
   mayBePaid({ TRAVEL_TRAN_PRE_ID }: TravelBookingRow): boolean {
     const hold = this.byId.get(textOf(TRAVEL_TRAN_PRE_ID));
-    return !!hold && mayBePaid(hold);
+    return this.isOpen(hold ?? { id: textOf(TRAVEL_TRAN_PRE_ID) });
+  }
+
+  private isOpen(hold: SeatHold): boolean {
+    return !!hold.payment || this.gateway.mayBePaid(purposeOf(hold));
   }
 
   /** The customer has found this ticket and cancels it. The same choice is a new booking from now on. */
@@ -89,8 +80,8 @@ export class Holds {
   }
 
   /** Keeps on the phone what is known of its payment. */
-  keepPayment({ id, choice, visits, payment }: SeatHold): void {
-    this.payments.keep(id, { id, choice, visits, payment });
+  keepPayment({ id, choice, payment }: SeatHold): void {
+    this.payments.keep(id, { id, choice, payment });
   }
 
   private note(news: SeatHold): SeatHold {

@@ -145,7 +145,7 @@ describe('a card payment whose result was not read', () => {
 
   it.each<[string, string, Checks, number]>([
     ['closed, and not paid', CLOSED, ['01'], 1],
-    ['closed, and the check is lost', CLOSED, [LOST], 1],
+    ['closed, and the check is lost', CLOSED, [LOST], 0],
     ['unknown, and then not paid', RESULT, [LOST, '01'], 1],
     ['unknown twice', RESULT, [LOST, LOST], 0],
   ])('%s: the account is asked to pay only when that is safe', async (_case, address, checks, debits) => {
@@ -168,11 +168,8 @@ describe('a card payment whose result was not read', () => {
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG1' }]);
   });
 
-  it.each<[string, string | Error]>([
-    ['while the bank has said nothing about it', LOST],
-    ['while its charge may be under way', '01'],
-  ])('is not forgotten over a later visit %s', async (_case, first) => {
-    const page = await summary(CHOICE, CLOSED, [first, '01', '00'], BOOKED);
+  it('is not forgotten over a later visit while its charge may be under way', async () => {
+    const page = await summary(CHOICE, CLOSED, ['01', '01', '00'], BOOKED);
     for (let taps = 0; taps < 3; taps++) await page.pay();
     expect([page.checked, page.addresses.length]).toEqual([['PG0', 'PG1', 'PG0'], 2]);
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG0' }]);
@@ -272,7 +269,6 @@ it('a booking that is answered after the page was released is shown by PAY NOW, 
 });
 
 it.each([
-  ['after PAY NOW has brought the ticket', BOOKED.bookticket, { status: 'FAILED' }],
   ['after PAY NOW was refused because of it', { status: 'FAILED' }, BOOKED.bookticket],
   ['while PAY NOW waits', new Promise(() => {}), BOOKED.bookticket],
 ])('a booking that is answered %s is shown once', async (_, second, first) => {

@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { BookTicketRequest, BusTicketRecord, BusTranOtpRequest } from '#contract';
 import { Debits } from '../../../controls/debit/debits';
-import { Plan, Settlement } from '../../../controls/debit/settlement';
-import { Gateway, GatewayCheck, GatewayOutcome } from '../../../controls/gateway/gateway';
+import { Ending, Plan, Settlement } from '../../../controls/debit/settlement';
+import { Gateway, GatewayOutcome } from '../../../controls/gateway/gateway';
 import { askOtp } from '../../../controls/overlays/ask-otp';
 import { OtpPage, OtpProcessRecord } from '../../../controls/overlays/otp-record';
 import { bankIdentityId } from '../../../core/session/bank-identity';
 import { GlobalObjService } from '../../../core/session/global-obj.service';
-import { Hold } from '../../../core/hold';
 import { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/format/texts';
@@ -15,7 +14,7 @@ import { UserLoginDataService } from '../../../core/session/user-login-data.serv
 import { Warning } from '../../../core/warning';
 import { HomeObjProvider } from '../home-obj.provider';
 import { TravelService } from '../travel.service';
-import { GatewayVisit, Holds, openVisits, SeatHold } from './holds';
+import { Holds, purposeOf, SeatHold } from './holds';
 import { Order } from './order';
 import { TravelGateway } from './travel-gateway';
 
@@ -26,7 +25,9 @@ export interface Purchase {
   hold: SeatHold;
 }
 
-export type TicketOutcome = GatewayOutcome<BusTicketRecord>;
+export type TicketOutcome =
+  | Exclude<GatewayOutcome<BusTicketRecord>, { ended: 'settled' }>
+  | { ended: 'settled'; ending: Ending<BusTicketRecord> };
 
 const NOT_CONFIRMED = new Warning(
   'The amount has been debited, but your ticket is not confirmed yet. Tap PAY NOW to ask for it again. You will not be charged again.',
@@ -42,7 +43,6 @@ export class TicketPayments {
   private readonly holds = inject(Holds);
   private readonly homeObjProvider = inject(HomeObjProvider);
   private readonly merchant = inject(TravelGateway);
-  private readonly pageHold = inject(Hold);
   private readonly session = inject(UserLoginDataService);
   private readonly settlement = inject(Settlement);
   private readonly travel = inject(TravelService);
@@ -54,52 +54,33 @@ export class TicketPayments {
 
   /** Books with the money that has been taken for this hold already. Only without an outcome may it be paid anew. */
   async resume(purchase: Purchase): Promise<TicketOutcome | undefined> {
-    const { payment, visits = [] } = purchase.hold;
-    if (payment) return { ended: 'settled', ending: await this.book(purchase, payment) };
-    for (const visit of visits) {
-      const outcome = await this.resumeVisit(purchase, visit);
-      if (outcome) return outcome;
-    }
-    return undefined;
-  }
-
-  private async resumeVisit(purchase: Purchase, visit: GatewayVisit): Promise<TicketOutcome | undefined> {
-    const outcome = await this.gateway.checkAgain(purchase.page, this.checkPgResponce(purchase, visit.reference));
-    // A charge may take a moment to be known: after an early closing, "not paid" is not the last word on it.
-    const isLastWord = visit.result === 'unknown' || this.hasLapsed(purchase.hold);
-    this.noteOutcome(purchase.hold, outcome, isLastWord ? visit : undefined);
-    if (outcome.ended === 'settled') return outcome;
-    // A gateway that was merely closed has most likely not been paid, so a failed check does not stop the customer.
-    if (outcome.ended !== 'unknown' || visit.result !== 'unknown') return undefined;
-    this.pageHold.tell(outcome.text);
-    return outcome;
+    const { page, hold } = purchase;
+    if (hold.payment) return { ended: 'settled', ending: await this.book(purchase, hold.payment) };
+    const outcome = await this.gateway.resume(page, purposeOf(hold), (reference) => this.checkOf(purchase, reference));
+    return outcome && this.noted(hold, outcome);
   }
 
   /** By card, at the gateway. */
   async paymentMethod(purchase: Purchase, merchant: string): Promise<TicketOutcome> {
     const { page, hold, order } = purchase;
-    const pgRefNo = await this.gateway.referenceNo(page);
-    const address = await this.merchant.pgEncryptRequest(page, merchant, pgRefNo, hold.id, order);
-    const visit: GatewayVisit = { reference: pgRefNo, result: 'unread' };
-    hold.visits = [visit, ...openVisits(hold)];
+    const reference = await this.gateway.referenceNo(page);
+    const address = await this.merchant.pgEncryptRequest(page, merchant, reference, hold.id, order);
     this.holds.keepPayment(hold);
-    const check = this.checkPgResponce(purchase, pgRefNo);
-    const outcome = await this.gateway.pay(page, { ...check, address, colours: GATEWAY_COLOURS });
-    if (outcome.ended === 'unknown') visit.result = 'unknown';
-    this.noteOutcome(hold, outcome, visit);
-    return outcome;
+    const check = this.checkOf(purchase, reference);
+    const payment = { ...check, purpose: purposeOf(hold), address, colours: GATEWAY_COLOURS };
+    return this.noted(hold, await this.gateway.pay(page, payment));
   }
 
   /**
    * Once the page shows the ticket or its refusal, the same choice is a new booking. An answer that comes after the page
    * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
    */
-  private noteOutcome(hold: SeatHold, outcome: TicketOutcome, visit?: GatewayVisit): void {
-    hold.isAwaited = false;
-    if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') hold.choice = undefined;
-    if (outcome.ended === 'settled' && outcome.ending.ended === 'paid') hold.isTicketShown = true;
-    if (outcome.ended === 'unpaid' && visit) visit.result = 'unpaid';
-    this.holds.keepPayment(hold);
+  private noted(hold: SeatHold, outcome: TicketOutcome): TicketOutcome {
+    if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') {
+      hold.choice = undefined;
+      this.holds.keepPayment(hold);
+    }
+    return outcome;
   }
 
   /** From the account. The `Callback_Clear` of `otpHost` gets the ending. */
@@ -154,7 +135,7 @@ export class TicketPayments {
     };
   }
 
-  private checkPgResponce(purchase: Purchase, reference: string): GatewayCheck<BusTicketRecord> {
+  private checkOf(purchase: Purchase, reference: string) {
     const plan = this.btnConfirmTicketService(purchase.hold, this.paymentFor(purchase, reference, '', reference));
     return { reference, plan, successText: 'Success' };
   }
@@ -166,7 +147,7 @@ export class TicketPayments {
 
   private async book({ page, hold }: Purchase, payment: BookTicketRequest) {
     const ending = await this.settlement.run(page, this.btnConfirmTicketService(hold, payment));
-    this.noteOutcome(hold, { ended: 'settled', ending });
+    this.noted(hold, { ended: 'settled', ending });
     return ending;
   }
 
@@ -176,14 +157,11 @@ export class TicketPayments {
       reference: payment.TransRefId || payment.RRN,
       paidText: this.globalObj.success_ticket_is_booked,
       unknownText: NOT_CONFIRMED,
-      isKnown: () => !!hold.isTicketShown || !!hold.isAwaited,
       ask: (caller) => {
-        Object.assign(hold, { payment, isAwaited: true });
+        hold.payment = payment;
         this.holds.keepPayment(hold);
-        const latest = this.bookTicket(payment, caller);
-        hold.requests = [...(hold.requests ?? []), latest];
-        // It may be refused only because an earlier request is still under way, which then brings the ticket.
-        return Promise.any(hold.requests).catch(() => latest);
+        // Beside one that is still under way, a second request would be refused.
+        return (hold.booking ??= this.bookTicket(payment, caller).finally(() => (hold.booking = undefined)));
       },
     };
   }
