@@ -79,9 +79,7 @@ const CHOSEN = 'workshop-flow';
 export class FlowsBench extends BankAccountDetailsPage {
   protected readonly wholeFlows = wholeFlows;
   protected readonly singlePages = singlePages;
-  protected readonly isReady = computed(
-    () => this.isLoad() && !this.getLoginTriger.running() && !this.getCategoryList.running(),
-  );
+  protected readonly isReady = computed(() => this.isLoad() && !this.merchant.running() && !this.bills.running());
 
   private readonly dashboard: Dashboard = {
     nav: this.nav,

@@ -2,14 +2,14 @@ import { afterRenderEffect, Component, effect, ElementRef, inject, signal, untra
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { type Action, action } from '../../core/action';
+import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId, selectedBankOf } from '../../core/session/bank-identity';
 import { whenIdle } from '../../core/timing/idle';
 import { LoadingService } from '../../core/loading.service';
 import { Stacks } from '../../core/navigation/navigation';
 import type { Opening } from '../../core/navigation/page-map';
 import { ANSWER_LIMIT, type CallingPage, uncovered } from '../../core/server/api.service';
-import { isRefusal, messageOf } from '../../core/server/bank-error';
+import { messageOf } from '../../core/server/bank-error';
 import { isApproved, isRefusing, isSuccess, refusalAmong, requireRows, rowsOrNone } from '../../core/server/replies';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
@@ -19,6 +19,7 @@ import { type BankMenuGroup, dashboardKeys, groupsOf, pageOf } from './menu';
 import { MenuCardComponent } from './menu-card.component';
 import { MouseSwipeDirective } from './mouse-swipe.directive';
 import { Preparing } from './preparing';
+import { Reading } from './reading';
 
 /** The dashboard: accounts, balances and the bank's menu. */
 @Component({
@@ -41,10 +42,6 @@ export class BankAccountDetailsPage extends DashboardWays {
   private readonly preparing = new Preparing();
   private readonly stacks = inject(Stacks);
   private listArray: BankMenuRecord[] = [];
-  /** The session's `debitCount` when the balances were last read. */
-  private readAt?: number;
-  /** What the bank has not answered. It is asked for again when the customer comes back, or needs it. */
-  private readonly missed = new Set<Action<[]>>();
 
   constructor() {
     super();
@@ -56,8 +53,9 @@ export class BankAccountDetailsPage extends DashboardWays {
     });
     // A payment may outlast its page, and give the money back while the customer looks at his balance here.
     effect(() => {
-      const isOutdated = this.userlogindata.debitCount !== this.readAt && this.readAt !== undefined;
-      if (isOutdated && this.stacks.isActive(this.pageElement)) untracked(() => void this.Get_AccountLists());
+      if (!this.userlogindata.debitCount) return;
+      this.accounts.isDue = true;
+      if (this.isInFront()) untracked(() => void this.accounts.start());
     });
   }
 
@@ -70,9 +68,10 @@ export class BankAccountDetailsPage extends DashboardWays {
   }
 
   ionViewWillEnter(): void {
-    if (this.readAt !== this.userlogindata.debitCount) void this.Get_AccountLists();
-    for (const read of this.missed) void read();
-    if (!this.newMenus().length) void this.listIcons(); // refused, or empty: without it there is no way on
+    // Refused, or empty: without a menu there is no way on.
+    if (!this.menu.running()) this.menu.isDue ||= !this.newMenus().length;
+    for (const reading of [this.accounts, this.profile, this.merchant, this.bills, this.menu])
+      if (reading.isDue) void reading.start();
   }
 
   override onBack(): void {
@@ -84,66 +83,48 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { CLIENT_LANGUAGE, MOBILE_BANK_TRAN_FLAG, BBPS_FLAG } = this.loginInfo;
     this.language.use(CLIENT_LANGUAGE);
     this.userlogindata.selectedBankData = selectedBankOf(this.loginInfo);
-    void this.Get_BankProfileDetail();
-    void this.listIcons();
+    void this.profile.start();
+    void this.menu.start();
     statusBar.setColor('#000000');
-    void this.getLoginTriger();
-    void this.Get_AccountLists();
+    void this.merchant.start();
+    void this.accounts.start();
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
       void this.nav.push('SetTransactionPinPage');
     this.makeShortcuts();
     if (BBPS_FLAG !== 'Y') return;
-    if (!this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList();
+    if (!this.userlogindata.doreBBPSCategoryList.length) void this.bills.start();
     if (this.PREPAID_FLAG === 'Y' && !this.userlogindata.prepaidCatList.length)
       void this.getPrePaidCatageryMethod().catch(() => undefined);
   });
 
-  /**
-   * A reading that is repeated until the bank has answered. Started again while it is under way, it is the same one.
-   * `tells`: whether its failure is shown.
-   */
-  private reading(work: () => Promise<void>, tells = () => true): Action<[]> {
-    let underWay: Promise<void> | undefined;
-    const start = action(async () => {
-      this.missed.delete(read);
-      await work().catch((error: unknown) => {
-        if (!isRefusal(error)) this.missed.add(read);
-        if (tells()) throw error;
-      });
-    });
-    const again = () => (underWay ??= start().finally(() => (underWay = undefined)));
-    const read = Object.assign(again, { running: start.running });
-    return read;
+  private isInFront(): boolean {
+    return this.stacks.isActive(this.pageElement);
   }
 
-  /**
-   * A reading that goes on while the customer is on other pages. Its failure is told only on this one: above a payment
-   * it would be taken for the payment's.
-   */
-  private inBackground(work: () => Promise<void>): Action<[]> {
-    return this.reading(work, () => this.stacks.isActive(this.pageElement));
-  }
+  private readonly tell = (error: unknown) => void this.alertCtrl.showToastBottom(messageOf(error));
+
+  /** Told only on this page: above a payment it would be taken for the payment's. */
+  private readonly tellHere = (error: unknown) => {
+    if (this.isInFront()) void this.alertCtrl.showToastBottom(messageOf(error));
+  };
 
   /** For a page that stands on a reading: waits for it, repeats it if it was in vain, and tells whether to go on. */
-  private async answered(read: Action<[]>, inVain = this.missed.has(read)): Promise<boolean> {
-    if (read.running() || inVain) await read().finally(this.loadingService.cover());
-    return !this.missed.has(read) && this.stacks.isActive(this.pageElement);
+  private async answered(reading: Reading, inVain = reading.isDue): Promise<boolean> {
+    if (reading.running() || inVain) await reading.start().finally(this.loadingService.cover());
+    return !reading.isDue && this.isInFront();
   }
 
   /** A failure is not told: the customer misses nothing on this page. */
-  private readonly Get_BankProfileDetail = this.reading(
-    async () => {
-      const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
-      const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
-      const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, uncovered(this)));
-      if (!profile || isRefusing(profile)) return;
-      this.userlogindata.userProfData = profile;
-      const photo = profile.CUSTOMER_PHOTO ?? '';
-      const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
-      storage.set('userProfilePic', JSON.stringify(picture));
-    },
-    () => false,
-  );
+  private readonly profile = new Reading(async () => {
+    const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
+    const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
+    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, uncovered(this)));
+    if (!profile || isRefusing(profile)) return;
+    this.userlogindata.userProfData = profile;
+    const photo = profile.CUSTOMER_PHOTO ?? '';
+    const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
+    storage.set('userProfilePic', JSON.stringify(picture));
+  });
 
   /** The caller of a reading that covers no page, until `answered` waits for it. */
   private awaited(): CallingPage {
@@ -151,7 +132,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   }
 
   /** Whether the customer collects money as a merchant, and under which UPI addresses. */
-  protected readonly getLoginTriger = this.inBackground(async () => {
+  protected readonly merchant = new Reading(async () => {
     const login = this.loginInfo;
     if (!login.CLIENT_MST_ID) return;
     login.showQr = false;
@@ -165,9 +146,9 @@ export class BankAccountDetailsPage extends DashboardWays {
     const addresses = reply ? requireRows(reply) : [];
     if (isApproved(addresses[0]))
       Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
-  });
+  }, this.tellHere);
 
-  protected readonly getCategoryList = this.inBackground(async () => {
+  protected readonly bills = new Reading(async () => {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
     const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this.awaited());
@@ -179,9 +160,9 @@ export class BankAccountDetailsPage extends DashboardWays {
       CATEGORY_NAME: row.CATEGORY_NAME ?? '',
       SVG_LOGO: row.SVG_LOGO ?? null,
     }));
-  });
+  }, this.tellHere);
 
-  protected readonly listIcons = this.reading(async () => {
+  private readonly menu = new Reading(async () => {
     const { Bank_Reg_Mst_Id, Client_Mst_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { Bank_Mst_ID: Bank_Reg_Mst_Id, request_from: 'MB' as const, ...identity };
     const reply = await this.apiService.ask('/api/quandimore/GetBankMenu', request, this);
@@ -189,28 +170,27 @@ export class BankAccountDetailsPage extends DashboardWays {
     await whenIdle(); // the accounts come right behind it, and are shown first
     this.newMenus.set(groupsOf(this.listArray));
     if (!isSuccess(reply)) void this.alertCtrl.showToastBottom(reply.msg);
-  });
+  }, this.tell);
 
-  protected readonly Get_AccountLists = action(async () => {
-    const { debitCount } = this.userlogindata;
+  private readonly accounts = new Reading(async () => {
     this.isLoad.set(false);
     this.accountlist.set([]); // if the reading fails, the old balances must not come back
     this.slide.set(0);
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'ALLAC' as const };
     try {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
+      this.accounts.isDue ||= !isSuccess(reply);
       if (!isSuccess(reply)) return;
       this.accountlist.set(reply.cursor1 ?? []);
-      this.readAt = debitCount;
       this.setGetAccount(this.accountlist(), 0);
     } finally {
       this.isLoad.set(true);
     }
-  });
+  }, this.tell);
 
   protected override async morePage(): Promise<void> {
     const { doreBBPSCategoryList } = this.userlogindata;
-    if (await this.answered(this.getCategoryList, !doreBBPSCategoryList.length)) await super.morePage();
+    if (await this.answered(this.bills, !doreBBPSCategoryList.length)) await super.morePage();
   }
 
   protected showHide(n: number | string): void {
@@ -270,7 +250,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const page = BankAccountDetailsPage.getPageReference(key);
     if (page?.[0] === 'QRPage' && this.loginInfo.VPA) {
       // Opened before his addresses are known, it would have the merchant apply for another one.
-      if (!(await this.answered(this.getLoginTriger))) return;
+      if (!(await this.answered(this.merchant))) return;
     }
     if (page) await this.nav.open(page);
   }
