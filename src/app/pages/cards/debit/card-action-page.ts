@@ -1,6 +1,8 @@
 import { computed, Directive, input, OnInit, signal } from '@angular/core';
 import type { CardAccountRecord, CardActionFields, CardReference, GreenPinCardDetails } from '#contract';
-import { BankError, isRefusal, messageOf, savingFailure } from '../../../core/server/bank-error';
+import { action } from '../../../core/action';
+import { BankError, isRefusal, savingFailure } from '../../../core/server/bank-error';
+import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
 import { dialogs } from '../../../device/dialogs';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -30,17 +32,14 @@ export abstract class CardActionPage extends Page implements OnInit {
   /** What the page asks the switch once it has the details. */
   protected readSwitch?(details: GreenPinCardDetails): Promise<void>;
 
-  protected async GetAccDetails(): Promise<void> {
-    try {
+  protected readonly GetAccDetails = action(() =>
+    opening(this, async () => {
       const details = await this.cardSwitch.details(this.row, this.card());
       if (!details) return this.cardSwitch.tellNoDetails(this.row);
       this.CustItems.set(details);
       await this.readSwitch?.(details);
-    } catch (error) {
-      void this.alertCtrl.showToastBottom(messageOf(error));
-      if (this.CustItems() || !this.row.staysWithoutDetails) await this.leave();
-    }
-  }
+    }),
+  );
 
   /** The details, when they name a card at the switch. */
   protected knownCard(): GreenPinCardDetails {

@@ -22,8 +22,6 @@ export interface CardActionRow {
   failures: FailureTexts;
   /** The keyword with which the details are asked for. */
   details: CardDetailsRequest['Keyword'];
-  /** The page is left when the details cannot be read, unless it says this. */
-  staysWithoutDetails?: true;
 }
 
 export interface CardChangeRow extends CardActionRow {
@@ -86,7 +84,6 @@ export const CARD_ACTIONS = {
     form: 'short',
     failures: WITHOUT_REASON,
     details: 'GETINTLUSAGE',
-    staysWithoutDetails: true,
     change: 'UPDATEINTLUSAGE',
     done: 'Your International card usage request processed successfully',
   },

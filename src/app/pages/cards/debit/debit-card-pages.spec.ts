@@ -69,7 +69,7 @@ describe('an action on a card', () => {
 
   it.each<[string, Type<CardActionPage>, Answers, string, left: boolean]>([
     ['the details for an activation', GpActivateCardPage, { details: down }, 'Down', true],
-    ['the details for the international usage', GpUpdateIntUsgPage, { details: down }, 'Down', false],
+    ['the details for the international usage', GpUpdateIntUsgPage, { details: down }, 'Down', true],
     ["the switch's answer", GpUpdateIntUsgPage, { query: down }, 'Down', true],
     [
       'a usage that the switch leaves out',
