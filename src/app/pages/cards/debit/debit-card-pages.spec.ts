@@ -203,7 +203,12 @@ describe('the limits', () => {
     ]);
   });
 
-  it.each([null, { pertrxnlimit, perdaylimit }])('are not overwritten when the switch has told %o', async (limit) => {
+  it.each([
+    null,
+    { pertrxnlimit, perdaylimit },
+    { pertrxnlimit, perdaylimit: { ...perdaylimit, CashWithdrawalCount: null }, monthlylimit },
+    { pertrxnlimit, perdaylimit: { ...perdaylimit, POSPurchaseCount: undefined }, monthlylimit },
+  ])('are not overwritten when the switch has told %o', async (limit) => {
     const { act, alerts, changes } = await showAction(GpUpdateLimitPage, { query: { result: { limit } } });
     await act();
     expect([alerts, changes()]).toEqual([['No Record Found', NO_CARD_DETAILS], []]);

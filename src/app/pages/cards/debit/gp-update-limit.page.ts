@@ -96,10 +96,8 @@ export class GpUpdateLimitPage extends CardActionPage {
 
   protected override async readSwitch(details: GreenPinCardDetails): Promise<void> {
     const { result } = await this.cardSwitch.query('getlimit', this.card(), details);
-    const { pertrxnlimit, perdaylimit, monthlylimit } = result?.limit ?? {};
-    if (pertrxnlimit && perdaylimit && monthlylimit)
-      this.limits.set(limitFields({ pertrxnlimit, perdaylimit, monthlylimit }));
-    else void this.alertCtrl.showToastBottom('No Record Found');
+    this.limits.set(limitFields(result?.limit ?? {}));
+    if (!this.limits()) void this.alertCtrl.showToastBottom('No Record Found');
   }
 
   protected override forget(): void {

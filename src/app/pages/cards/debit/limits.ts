@@ -2,8 +2,13 @@ import type { CardActionFields, CardLimits } from '#contract';
 import { paiseOf } from '../../../core/format/money';
 import { textOf } from '../../../core/format/texts';
 
-/** The limits as the form holds them: per transaction, per day, and the monthly ones, which have no field. */
-export function limitFields({ pertrxnlimit, perdaylimit, monthlylimit }: CardLimits) {
+/**
+ * The limits as the form holds them: per transaction, per day, and the monthly ones, which have no field. Nothing when
+ * the switch has left out a group or a count: a change overwrites them all, and an empty count goes out as 0.
+ */
+export function limitFields({ pertrxnlimit, perdaylimit, monthlylimit }: Partial<CardLimits>) {
+  const counts = [perdaylimit?.CashWithdrawalCount, perdaylimit?.POSPurchaseCount];
+  if (!pertrxnlimit || !perdaylimit || !monthlylimit || !counts.every((count) => textOf(count).trim())) return;
   return {
     ptlCashWithdrawalAmount: textOf(pertrxnlimit.CashWithdrawalAmount),
     ptlPOSPurchaseAmount: textOf(pertrxnlimit.POSPurchaseAmount),
@@ -16,7 +21,7 @@ export function limitFields({ pertrxnlimit, perdaylimit, monthlylimit }: CardLim
   };
 }
 
-export type LimitFields = ReturnType<typeof limitFields>;
+export type LimitFields = NonNullable<ReturnType<typeof limitFields>>;
 
 /** The sum in rupees, made in paise; null when one of the amounts is none. */
 function rupees(...amounts: string[]): number | null {
