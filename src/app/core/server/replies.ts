@@ -4,6 +4,7 @@
  *
  *   the reply                                   use               when it is refused
  *   a list                                      requireRows       throws; THE DEFAULT
+ *   a list whose rows are records               requireRecords    throws, also for a first row that refuses
  *   a list that says when it is empty           noneIfSaidSo      gives no rows for "No Record Found", else throws
  *   a list that the customer did not ask for    rowsOrNone        gives no rows
  *   fields beside `msg`                         requireSuccess    throws
@@ -122,6 +123,12 @@ export function requireNoRefusal<Row extends object | null | undefined>(row: Row
 /** The record of a reply that says "SUCCESS", if it has one. Any other reply, and a refusing row, is thrown. */
 export const requireRecord = <Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row | undefined =>
   requireNoRefusal(requireRows(reply).at(0));
+
+/** The same for a list: its rows, possibly none. Not for past transactions, whose response code may be data. */
+export function requireRecords<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
+  requireRecord(reply);
+  return reply.cursor1 ?? [];
+}
 
 /** The first row of a reply that must have one. No row, or a refusing one, is thrown. */
 export function requireFirstRow<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row {
