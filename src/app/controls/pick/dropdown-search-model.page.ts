@@ -15,7 +15,9 @@ import type {
 import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
+import { nextPayees } from '../../core/requests/payee';
 import { requireRows } from '../../core/server/replies';
+import { formChecks } from '../field/form-checks';
 import { TpinFieldComponent } from '../field/tpin-field.component';
 import { ChargesComponent } from './charges.component';
 import { DepositPayoutComponent } from './deposit-payout.component';
@@ -64,9 +66,6 @@ const VPA_TRANSACTIONS: Look = {
   ],
 };
 
-/** The bank sends this many payees at once: behind a full page there may be another. */
-const FULL_PAGE = 200;
-
 const NO_RECORD = 'No Record Available';
 
 /**
@@ -100,6 +99,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   protected readonly Items = signal<readonly Row[]>([]);
   protected readonly typed = signal('');
   protected readonly tpin = signal('');
+  protected readonly checks = formChecks<'tpin'>();
 
   protected readonly look = computed(() => {
     if (this.isMcc()) return this.isMcc() === 'mcc' ? MCC : VPA_TRANSACTIONS;
@@ -111,22 +111,28 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
     if (this.isMcc()) return this.isMcc() === 'mcc' ? 'Select MCC Code' : 'VPA Transaction';
     return this.chargesFlag() ? '' : 'Select Account';
   });
-  protected readonly hasNext = computed(() => this.AcType() === 'ToAC' && this.Items().length >= FULL_PAGE);
+  /** Where the next page of payees begins, if there is one. */
+  protected readonly getNEXT_FETCH_ID = computed(() =>
+    this.AcType() === 'ToAC' ? nextPayees(this.Items()) : undefined,
+  );
 
   protected readonly load = action(() => this.fetch());
-  protected readonly next = action(() => this.Get_ToAccountDetails('N'));
+  protected readonly next = action(() => this.Get_ToAccountDetails(this.getNEXT_FETCH_ID()));
 
   ngAfterViewInit(): void {
     void this.load();
   }
 
-  dismiss1(row?: object): void {
+  async dismiss1(row?: object): Promise<void> {
     if (!row) return this.close();
     const deposit = this.depoAccDetails();
     if (deposit) {
       const tpin = this.tpin();
-      if (!tpin) return void this.alertCtrl.showToastBottom('Please  Enter Your TPIN');
-      if (tpin.length !== 6) return void this.alertCtrl.showToastBottom('Enter Valid 6 digit TPIN .');
+      const passed = await this.checks.pass([
+        ['tpin', !tpin, 'Please  Enter Your TPIN'],
+        ['tpin', tpin.length !== 6, 'Enter Valid 6 digit TPIN .'],
+      ]);
+      if (!passed) return;
       deposit.tpin = tpin;
     }
     this.close({ ViewModalData: row });
@@ -146,7 +152,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
         if (this.userlogindata.FRACAllDetails.length) return this.Items.set(this.userlogindata.FRACAllDetails);
         return this.Get_AccountDetails('FRAC');
       case 'ToAC':
-        return this.Get_ToAccountDetails('P');
+        return this.Get_ToAccountDetails();
       case 'MMIDAC':
         return this.Get_MMIDAccountDetails('MMIDAC');
       case 'LoanAc':
@@ -171,13 +177,12 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
     await this.show(requireRows(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, this)));
   }
 
-  /** The first page of payees ("P"), or the one behind those that are held. */
-  private async Get_ToAccountDetails(page: 'P' | 'N'): Promise<void> {
+  private async Get_ToAccountDetails(after = 0): Promise<void> {
     const request = {
       ...bankIdentityId(this.userlogindata, this.CBS),
       Tran_Mode: 'ALL' as const,
       Bene_Type_Flag: this.benetype() || 'O',
-      Bene_Confirm_Flag: `Y|${page === 'P' ? 0 : this.getNEXT_FETCH_ID()}`,
+      Bene_Confirm_Flag: `Y|${after}`,
     };
     const rows = requireRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this));
     if (rows.length) this.typed.set(''); // the new page is shown whole
@@ -207,10 +212,6 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
       Inet_Corporate_Flag: loginInfo.INET_CORPORATE_FLAG,
       url: selectedBankData?.URL ?? '',
     };
-  }
-
-  private getNEXT_FETCH_ID(): number {
-    return Math.max(...this.Items().map((row) => Number(row.NEXT_FETCH_ID)));
   }
 
   /** Without rows the customer reads so, and what was shown before stays. */

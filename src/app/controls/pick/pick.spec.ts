@@ -93,6 +93,18 @@ it('payees come page by page, and an empty page leaves the one before', async ()
   expect(asked()).toEqual(['Y|0', 'Y|210', 'Y|210']);
 });
 
+it.each([
+  ['some lack their id', (at: number) => (at ? undefined : 7), true],
+  ['none has an id', () => null, false],
+])('there is a next page of payees only behind a known id: %s', async (_, idOf, more) => {
+  ask.mockResolvedValue(rows(...Array.from({ length: 200 }, (_, at) => ({ NEXT_FETCH_ID: idOf(at) }))));
+  const list = await open({ AcType: 'ToAC' });
+  expect(list.offers('Next')).toBe(more);
+  if (!more) return;
+  await list.tap('Next');
+  expect(asked()).toEqual(['Y|0', 'Y|7']);
+});
+
 it('a deposit is closed only with six digits of a PIN', async () => {
   const deposit = { TOTAL_PAYABLE: 100 };
   const list = await open({ depoAccDetails: deposit });

@@ -1,4 +1,4 @@
-import type { IfscLookupRequest, MobileAccountsRequest } from '#contract';
+import type { BeneficiaryRecord, IfscLookupRequest, MobileAccountsRequest } from '#contract';
 import { bankIdentity, bankUser } from '../session/bank-identity';
 import type { UserLoginDataService } from '../session/user-login-data.service';
 
@@ -33,4 +33,13 @@ export function accountsOfMobile(
 /** The branch of an IFSC. This request names the user of the member bank's record, in either mode. */
 export function branchOf(session: UserLoginDataService, IFSC: string): IfscLookupRequest {
   return { Request_From: 'MB', ...bankUser(session, 'N'), IFSC };
+}
+
+/** The bank sends this many payees at once: behind a full page there may be another. */
+const FULL_PAGE = 200;
+
+/** Where the next page of payees begins, for `Bene_Confirm_Flag`; undefined when there is none. */
+export function nextPayees(rows: readonly Partial<BeneficiaryRecord>[]): number | undefined {
+  const ids = rows.map((row) => Number(row.NEXT_FETCH_ID)).filter((id) => id > 0); // some rows come without one
+  return rows.length >= FULL_PAGE && ids.length ? Math.max(...ids) : undefined;
 }
