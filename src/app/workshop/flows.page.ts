@@ -79,7 +79,9 @@ const CHOSEN = 'workshop-flow';
 export class FlowsBench extends BankAccountDetailsPage {
   protected readonly wholeFlows = wholeFlows;
   protected readonly singlePages = singlePages;
-  protected readonly isReady = computed(() => this.isLoad() && !this.merchant.running() && !this.bills.running());
+  protected readonly isReady = computed(
+    () => this.isLoad() && !this.getLoginTriger.running() && !this.getCategoryList.running(),
+  );
 
   private readonly dashboard: Dashboard = {
     nav: this.nav,

@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import type { BankMenuRecord, Path } from '#contract';
 import type { CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
@@ -42,19 +43,29 @@ it.each([
   },
 );
 
+const addresses = { cursor1: [{ RESPONSE_CODE: '00', VPA: 'main@bank' }] as never[] };
+const silentAtLogin = new BankError('No response from host');
+
+// What the customer reads at the login and at his tap, and which of his addresses "My QR" then has.
 it.each([
-  [new BankError('No Record Found'), false, []],
-  [new BankError('Service unavailable'), false, ['Service unavailable']],
-  [{ msg: 'No merchant of this bank' }, false, ['No merchant of this bank']],
-  [{ cursor1: [] }, false, []],
-  [{ cursor1: [{ RESPONSE_CODE: '14' }] as never[] }, false, []],
-  [{ cursor1: [{ RESPONSE_CODE: '00', VPA: 'shop@bank' }] as never[] }, true, []],
-])('knows a merchant by the answer %o, and troubles nobody else', async (answer, showQr, said) => {
-  const { alerts, session } = await showPage(BankAccountDetailsPage, {
+  ['no merchant', [new BankError('No Record Found')], [], []],
+  ['no merchant', [{ cursor1: [] }], [], []],
+  ['no merchant', [{ cursor1: [{ RESPONSE_CODE: '14', RESPONSE_MESSAGE: 'No record found.' }] as never[] }], [], []],
+  ['a merchant', [addresses], [], addresses.cursor1],
+  ['a merchant, after a refusal', [silentAtLogin, addresses], [], addresses.cursor1],
+  ['a merchant, after a refusing row', [{ cursor1: [{ RESPONSE_CODE: '91' }] as never[] }, addresses], [], addresses.cursor1], // prettier-ignore
+  ['a merchant, after an outage', [new BankError('Busy'), addresses], ['Busy'], addresses.cursor1],
+  ['unknown while the bank refuses', [silentAtLogin, silentAtLogin], ['No response from host'], undefined],
+  ['unknown', [{ msg: 'No such merchant' }, { msg: 'No such merchant' }], ['No such merchant', 'No such merchant'], undefined], // prettier-ignore
+])('takes the owner of an address for %s by the answers %o', async (_, answers, said, known) => {
+  const { page, alerts, session, opened } = await showPage(BankAccountDetailsPage, {
+    login: { VPA: 'shop@bank' },
     before: { TPIN_SET_FLAG: 'Y' },
-    bank: { ...bank, '/api/quandimore/Get_LoginTriger': answer },
+    bank: { ...bank, '/api/quandimore/Get_LoginTriger': () => answers.shift()! },
   });
-  expect([session.loginInfo.showQr, alerts]).toEqual([showQr, said]);
+  await page['onClick']('QRPage');
+  expect([answers, alerts, opened]).toEqual([[], said, [['QRPage']]]);
+  expect([session.loginInfo.logTriData, session.loginInfo.showQr]).toEqual([known, !!known?.length]);
 });
 
 it('keeps a merchant who taps My QR waiting for his addresses, but for no longer than a minute', async () => {
@@ -77,6 +88,16 @@ it('keeps a merchant who taps My QR waiting for his addresses, but for no longer
   expect([waits(), alerts, opened]).toEqual([false, ['Silence'], []]);
 });
 
+it('opens the complaints about bills where the bank has no bills to pay', async () => {
+  const { page, opened, asked } = await showPage(BankAccountDetailsPage, {
+    login: { BBPS_FLAG: 'N' },
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank,
+  });
+  await page['morePage']();
+  expect([opened, asked.length]).toEqual([[['MoreCategoryPage']], 4]);
+});
+
 it('says why there are no kinds of bills', async () => {
   const { alerts } = await showPage(BankAccountDetailsPage, {
     login: { BBPS_FLAG: 'Y' },
@@ -97,10 +118,10 @@ it('shows a balance of zero, but none that the bank has not sent', async () => {
 });
 
 it('reads lost balances again at the next return, and shows none from before a debit meanwhile', async () => {
-  const balances = [undefined, 900, undefined, 400];
+  const balances = [{ msg: 'FAILED' }, 900, new BankError('The accounts rest.'), new BankError('Lost.', false), 400];
   const Get_Account = () => {
-    const AVAIL_BAL = balances.shift();
-    return AVAIL_BAL ? { cursor1: [{ AVAIL_BAL }] as never[] } : new BankError('Lost.', false);
+    const answer = balances.shift()!;
+    return typeof answer === 'number' ? { cursor1: [{ AVAIL_BAL: answer }] as never[] } : answer;
   };
   const { page, session, read, settled } = await showPage(BankAccountDetailsPage, {
     before: { TPIN_SET_FLAG: 'Y' },
@@ -115,7 +136,11 @@ it('reads lost balances again at the next return, and shows none from before a d
   inFront().mockReturnValueOnce(false); // the debit is made on another page
   session.noteDebit();
   await settled();
-  expect([await shownOnReturn(), await shownOnReturn()]).toEqual([undefined, '₹ 400']);
+  expect([await shownOnReturn(), await shownOnReturn(), await shownOnReturn()]).toEqual([
+    undefined,
+    undefined,
+    '₹ 400',
+  ]);
 });
 
 it('shows the new balance when a payment that has outlasted its page gives the money back', async () => {
@@ -129,6 +154,33 @@ it('shows the new balance when a payment that has outlasted its page gives the m
   session.noteDebit();
   await settled();
   expect(read()).toContain('₹ 900');
+});
+
+it('asks for nothing again on a new dashboard because of an earlier debit', async () => {
+  const shown = await showPage(BankAccountDetailsPage, { before: { TPIN_SET_FLAG: 'Y' }, bank });
+  shown.session.noteDebit();
+  await shown.settled();
+  const dashboard = TestBed.createComponent(BankAccountDetailsPage);
+  await dashboard.whenStable();
+  const before = shown.asked.length;
+  dashboard.componentInstance.ionViewWillEnter();
+  await shown.settled();
+  expect(shown.asked.slice(before).map(([path]) => path)).not.toContain('/api/quandimore/Get_Account');
+});
+
+it('reads the balances once more when a debit was made while they were on their way', async () => {
+  const late: ((answer: object) => void)[] = [];
+  const { session, read, settled } = await showPage(BankAccountDetailsPage, {
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, '/api/quandimore/Get_Account': () => new Promise<never>((answer) => late.push(answer as never)) },
+  });
+  session.noteDebit();
+  await settled();
+  late[0]!({ cursor1: [{ AVAIL_BAL: 900 }] });
+  await settled();
+  late[1]!({ cursor1: [{ AVAIL_BAL: 400 }] });
+  await settled();
+  expect(read()).toContain('₹ 400');
 });
 
 const MENU = { PAGE_NAME: 'Neft', GROUP_POSITION: 1 } as never;

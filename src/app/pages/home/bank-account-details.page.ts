@@ -10,7 +10,17 @@ import { Stacks } from '../../core/navigation/navigation';
 import type { Opening } from '../../core/navigation/page-map';
 import { ANSWER_LIMIT, type CallingPage, uncovered } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
-import { isApproved, isRefusing, isSuccess, refusalAmong, requireRows, rowsOrNone } from '../../core/server/replies';
+import {
+  isApproved,
+  isRefusing,
+  isSuccess,
+  noneIfSaidSo,
+  NoSuccess,
+  refusalAmong,
+  requireRows,
+  rowsOrNone,
+  saysNoRecord,
+} from '../../core/server/replies';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
 import { AccountCardComponent } from './account-card.component';
@@ -42,6 +52,8 @@ export class BankAccountDetailsPage extends DashboardWays {
   private readonly preparing = new Preparing();
   private readonly stacks = inject(Stacks);
   private listArray: BankMenuRecord[] = [];
+  /** What the customer waits for, having tapped what stands on it. */
+  private waitsFor?: Reading;
 
   constructor() {
     super();
@@ -52,10 +64,13 @@ export class BankAccountDetailsPage extends DashboardWays {
       void this.preparePages(this.newMenus().flatMap(({ menus }) => menus));
     });
     // A payment may outlast its page, and give the money back while the customer looks at his balance here.
+    let seen = this.userlogindata.debitCount;
     effect(() => {
-      if (!this.userlogindata.debitCount) return;
-      this.accounts.isDue = true;
-      if (this.isInFront()) untracked(() => void this.accounts.start());
+      const { debitCount } = this.userlogindata;
+      if (debitCount === seen) return;
+      seen = debitCount;
+      this.Get_AccountLists.isDue = true;
+      if (this.isInFront()) untracked(() => void this.Get_AccountLists.renew());
     });
   }
 
@@ -69,9 +84,10 @@ export class BankAccountDetailsPage extends DashboardWays {
 
   ionViewWillEnter(): void {
     // Refused, or empty: without a menu there is no way on.
-    if (!this.menu.running()) this.menu.isDue ||= !this.newMenus().length;
-    for (const reading of [this.accounts, this.profile, this.merchant, this.bills, this.menu])
-      if (reading.isDue) void reading.start();
+    if (!this.listIcons.running()) this.listIcons.isDue ||= !this.newMenus().length;
+    const { Get_AccountLists, Get_BankProfileDetail, getLoginTriger, getCategoryList, listIcons } = this;
+    for (const reading of [Get_AccountLists, Get_BankProfileDetail, getLoginTriger, getCategoryList, listIcons])
+      if (reading.isDue) void reading.renew();
   }
 
   override onBack(): void {
@@ -83,16 +99,16 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { CLIENT_LANGUAGE, MOBILE_BANK_TRAN_FLAG, BBPS_FLAG } = this.loginInfo;
     this.language.use(CLIENT_LANGUAGE);
     this.userlogindata.selectedBankData = selectedBankOf(this.loginInfo);
-    void this.profile.start();
-    void this.menu.start();
+    void this.Get_BankProfileDetail.start();
+    void this.listIcons.start();
     statusBar.setColor('#000000');
-    void this.merchant.start();
-    void this.accounts.start();
+    void this.getLoginTriger.start();
+    void this.Get_AccountLists.start();
     if (MOBILE_BANK_TRAN_FLAG !== 'V' && this.userlogindata.beforeLoginInfo.TPIN_SET_FLAG !== 'Y')
       void this.nav.push('SetTransactionPinPage');
     this.makeShortcuts();
     if (BBPS_FLAG !== 'Y') return;
-    if (!this.userlogindata.doreBBPSCategoryList.length) void this.bills.start();
+    if (!this.userlogindata.doreBBPSCategoryList.length) void this.getCategoryList.start();
     if (this.PREPAID_FLAG === 'Y' && !this.userlogindata.prepaidCatList.length)
       void this.getPrePaidCatageryMethod().catch(() => undefined);
   });
@@ -110,12 +126,14 @@ export class BankAccountDetailsPage extends DashboardWays {
 
   /** For a page that stands on a reading: waits for it, repeats it if it was in vain, and tells whether to go on. */
   private async answered(reading: Reading, inVain = reading.isDue): Promise<boolean> {
+    this.waitsFor = reading;
     if (reading.running() || inVain) await reading.start().finally(this.loadingService.cover());
+    this.waitsFor = undefined;
     return !reading.isDue && this.isInFront();
   }
 
   /** A failure is not told: the customer misses nothing on this page. */
-  private readonly profile = new Reading(async () => {
+  private readonly Get_BankProfileDetail = new Reading(async () => {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
     const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
     const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, uncovered(this)));
@@ -131,24 +149,33 @@ export class BankAccountDetailsPage extends DashboardWays {
     return { ...uncovered(this), timeout: this.timeout };
   }
 
-  /** Whether the customer collects money as a merchant, and under which UPI addresses. */
-  protected readonly merchant = new Reading(async () => {
-    const login = this.loginInfo;
-    if (!login.CLIENT_MST_ID) return;
-    login.showQr = false;
-    const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
-    const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
-    const reply = await this.apiService
-      .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this.awaited())
-      .catch((error: unknown) => {
-        if (!messageOf(error).includes('No')) throw error; // "No Record Found": most customers are no merchants
-      });
-    const addresses = reply ? requireRows(reply) : [];
-    if (isApproved(addresses[0]))
-      Object.assign(login, { showQr: true, logTriVPA: addresses[0]!.VPA, logTriData: addresses });
-  }, this.tellHere);
+  /**
+   * Whether the customer collects money as a merchant, and under which UPI addresses: `logTriData` stays unset until the
+   * bank has named them, or has said that there are none.
+   */
+  protected readonly getLoginTriger = new Reading(
+    async () => {
+      const login = this.loginInfo;
+      if (!login.CLIENT_MST_ID) return;
+      Object.assign(login, { showQr: false, logTriData: undefined });
+      const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
+      const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
+      const addresses = await this.apiService
+        .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this.awaited())
+        .then(requireRows)
+        .catch(noneIfSaidSo);
+      const [first] = addresses;
+      if (isApproved(first)) Object.assign(login, { showQr: true, logTriVPA: first!.VPA, logTriData: addresses });
+      else if (!first || saysNoRecord(first.RESPONSE_MESSAGE)) login.logTriData = [];
+    },
+    (error) => {
+      // Most customers are no merchants, and banks say so in many ways. It matters only to one who waits for his code.
+      const isSilent = !(error instanceof NoSuccess) && messageOf(error).includes('No');
+      if (!isSilent || this.waitsFor === this.getLoginTriger) this.tellHere(error);
+    },
+  );
 
-  protected readonly bills = new Reading(async () => {
+  protected readonly getCategoryList = new Reading(async () => {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
     const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this.awaited());
@@ -162,7 +189,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     }));
   }, this.tellHere);
 
-  private readonly menu = new Reading(async () => {
+  private readonly listIcons = new Reading(async () => {
     const { Bank_Reg_Mst_Id, Client_Mst_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { Bank_Mst_ID: Bank_Reg_Mst_Id, request_from: 'MB' as const, ...identity };
     const reply = await this.apiService.ask('/api/quandimore/GetBankMenu', request, this);
@@ -172,25 +199,28 @@ export class BankAccountDetailsPage extends DashboardWays {
     if (!isSuccess(reply)) void this.alertCtrl.showToastBottom(reply.msg);
   }, this.tell);
 
-  private readonly accounts = new Reading(async () => {
+  private readonly Get_AccountLists = new Reading(async () => {
     this.isLoad.set(false);
     this.accountlist.set([]); // if the reading fails, the old balances must not come back
     this.slide.set(0);
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'ALLAC' as const };
+    let read = false;
     try {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
-      this.accounts.isDue ||= !isSuccess(reply);
-      if (!isSuccess(reply)) return;
+      if (!(read = isSuccess(reply))) return;
       this.accountlist.set(reply.cursor1 ?? []);
       this.setGetAccount(this.accountlist(), 0);
     } finally {
+      this.Get_AccountLists.isDue ||= !read; // also when refused: he comes here to see his balance
       this.isLoad.set(true);
     }
   }, this.tell);
 
   protected override async morePage(): Promise<void> {
     const { doreBBPSCategoryList } = this.userlogindata;
-    if (await this.answered(this.bills, !doreBBPSCategoryList.length)) await super.morePage();
+    // Without bills there are still the complaints.
+    const hasBills = this.loginInfo.BBPS_FLAG === 'Y';
+    if (!hasBills || (await this.answered(this.getCategoryList, !doreBBPSCategoryList.length))) await super.morePage();
   }
 
   protected showHide(n: number | string): void {
@@ -248,9 +278,11 @@ export class BankAccountDetailsPage extends DashboardWays {
 
   protected async onClick(key: string | null | undefined): Promise<void> {
     const page = BankAccountDetailsPage.getPageReference(key);
-    if (page?.[0] === 'QRPage' && this.loginInfo.VPA) {
-      // Opened before his addresses are known, it would have the merchant apply for another one.
-      if (!(await this.answered(this.merchant))) return;
+    if (page?.[0] === 'QRPage') {
+      const { VPA, VPA_MAINTAIN_BY_FLAG, logTriData } = this.loginInfo;
+      // The code of a "V" merchant needs no more than the login record.
+      const needsAddresses = VPA && VPA_MAINTAIN_BY_FLAG !== 'V';
+      if (needsAddresses && !(await this.answered(this.getLoginTriger, !logTriData))) return;
     }
     if (page) await this.nav.open(page);
   }

@@ -2,12 +2,12 @@ import { signal } from '@angular/core';
 import { isRefusal } from '../../core/server/bank-error';
 
 /**
- * Something that the dashboard asks the bank for at the login, and shows or needs later. What the bank has not answered,
- * or what is outdated, is asked for again when the customer comes back to the page or needs it.
+ * Something that the dashboard asks the bank for at the login, and shows or needs later. When the customer comes back,
+ * the page repeats those that are due.
  */
 export class Reading {
   readonly running = signal(false);
-  /** The next return asks for it. */
+  /** The bank has not answered, or its answer is out of date. */
   isDue = false;
   private underWay?: Promise<void>;
 
@@ -16,9 +16,15 @@ export class Reading {
     private readonly failed: (error: unknown) => void = () => undefined,
   ) {}
 
-  /** Asks the bank. A call while it is being asked waits for the same answer. */
+  /** Asks the bank. A call while it is being asked waits for the same answer. Never rejects. */
   start(): Promise<void> {
     return (this.underWay ??= this.ask().finally(() => (this.underWay = undefined)));
+  }
+
+  /** Asks for what has changed at the bank: an answer that is on its way may still be the old one. */
+  async renew(): Promise<void> {
+    await this.underWay;
+    await this.start();
   }
 
   private async ask(): Promise<void> {

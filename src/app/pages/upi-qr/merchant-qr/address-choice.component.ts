@@ -39,6 +39,8 @@ export class AddressChoiceComponent {
   readonly chosen = output<string>();
 
   protected readonly pick = inject(Pick);
-  private readonly rows = inject(UserLoginDataService).loginInfo.logTriData ?? [];
-  protected readonly addresses = [...new Set(this.rows.map(({ VPA }) => VPA).filter(Boolean))];
+  private readonly login = inject(UserLoginDataService).loginInfo;
+  protected readonly addresses = [
+    ...new Set((this.login.logTriData ?? [this.login]).map(({ VPA }) => VPA).filter(Boolean)),
+  ];
 }

@@ -53,7 +53,11 @@ export abstract class MerchantQrPage extends Page implements OnInit {
   protected readonly BUSINESS_DETAILS = this.loginInfo.BUSINESS_DETAILS ?? this.loginInfo.CLIENT_NAME;
   protected readonly VPA = signal(firstAddressOf(this.loginInfo));
   protected readonly MYQR = signal(staticPayUri(this.loginInfo));
-  protected readonly showQr = signal(!!this.loginInfo.showQr);
+  /**
+   * Off, a "B" merchant applies for a new code. One whose addresses the bank has not named (`logTriData`) sees the code of
+   * the address that came with his login: he must not get another because an answer was missing.
+   */
+  protected readonly showQr = signal(!!this.loginInfo.showQr || (!!this.loginInfo.VPA && !this.loginInfo.logTriData));
   /** "V": the merchant has one address, kept for him. "B": he can apply for more. */
   protected readonly view = computed(() => {
     const flag = this.loginInfo.VPA_MAINTAIN_BY_FLAG;

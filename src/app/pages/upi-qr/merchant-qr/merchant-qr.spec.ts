@@ -44,10 +44,18 @@ describe('the standing code', () => {
     ['shop@bank', []],
     [undefined, [['back']]],
   ])('comes back from the form only when there is an address (%s)', async (VPA, left) => {
-    const { page, opened } = await showPage(QRPage, { login: { VPA_MAINTAIN_BY_FLAG: 'B', VPA } });
+    const { page, opened } = await showPage(QRPage, { login: { VPA_MAINTAIN_BY_FLAG: 'B', VPA, logTriData: [] } });
     page.onBack();
     expect(opened).toEqual(left);
   });
+});
+
+it.each([
+  ['has not said', 'Apply For New QR', undefined],
+  ['denies', 'Generate QR', []],
+])('a merchant of whom the bank %s that he has addresses is offered "%s"', async (_, button, logTriData) => {
+  const { read } = await showPage(QRPage, { login: { VPA_MAINTAIN_BY_FLAG: 'B', VPA: 'shop@bank', logTriData } });
+  expect(read()).toContain(button);
 });
 
 describe('an application', () => {
