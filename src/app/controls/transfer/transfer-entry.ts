@@ -10,6 +10,8 @@ import type {
 import { action, latest } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
+import { amountOf, paiseOf } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 import { uncovered } from '../../core/server/api.service';
 import { isFormLocked } from '../overlays/lock-form';
 import { MoneyEntry } from './money-entry';
@@ -31,6 +33,14 @@ export interface Payee {
   ToBankName?: string;
   BENE_MST_ID?: number | string;
   bene_Name: string;
+  /** His name where the whole form stands on one screen. */
+  ToAccountName: string;
+  /** What one transfer to a saved payee may be at most. */
+  ToTranLimit?: string;
+  /** Of an own account: its product, and for one that is paid by instalments what is due. */
+  TOGl?: string;
+  instalment?: string;
+  overDueAmt?: string;
   /** As the bank has sent him. */
   row: AccountRecord | BeneficiaryRecord;
 }
@@ -127,14 +137,25 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
 
 /** The channel says which kind of row it is, not its fields: a payee's row may have an `ACCOUNT_NUMBER` too. */
 function payeeOf(chosen: BeneficiaryRecord | AccountRecord, payees: TransferChannel['payees']): Payee {
-  const own = payees === 'own';
   const row = chosen as BeneficiaryRecord & AccountRecord;
+  const { IFSC_CODE: ToAccountIFSC, BANK_NAME: ToBankName, BENE_MST_ID, BENE_NAME, ACCOUNT_NAME } = row;
+  const bank = { ToAccountIFSC, ToBankName, BENE_MST_ID, row };
+  if (payees !== 'own')
+    return {
+      ...bank,
+      ToAccountNumber: row.BENE_ACCOUNT_NUMBER,
+      bene_Name: BENE_NAME,
+      ToAccountName: BENE_NAME,
+      ToTranLimit: textOf(row.MAX_TRAN_LIMIT),
+    };
+  const [instalment, overdue] = [paiseOf(row.INSTALLMENT_AMOUNT), paiseOf(row.OVERDUE_AMOUNT)];
   return {
-    ToAccountNumber: own ? row.ACCOUNT_NUMBER : row.BENE_ACCOUNT_NUMBER,
-    ToAccountIFSC: row.IFSC_CODE,
-    ToBankName: row.BANK_NAME,
-    BENE_MST_ID: row.BENE_MST_ID,
-    bene_Name: own ? row.BENE_NAME || row.ACCOUNT_NAME : row.BENE_NAME,
-    row,
+    ...bank,
+    ToAccountNumber: row.ACCOUNT_NUMBER,
+    bene_Name: BENE_NAME || ACCOUNT_NAME,
+    ToAccountName: ACCOUNT_NAME || BENE_NAME,
+    TOGl: row.GL_NAME,
+    instalment: instalment === undefined ? '' : amountOf(instalment),
+    overDueAmt: overdue ? amountOf(overdue) : '',
   };
 }

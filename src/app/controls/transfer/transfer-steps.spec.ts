@@ -93,6 +93,18 @@ it.each([
   expect(alerts).toEqual(told);
 });
 
+it('does not keep the account to debit as its payee', async () => {
+  const { steps, page, settled } = await open();
+  page.steps.open({ ...NEFT, payees: 'own' });
+  await answered();
+  vi.spyOn(TestBed.inject(Pick), 'ownAccount').mockResolvedValue(account('22', 500));
+  await steps.ToDropdown();
+  vi.spyOn(TestBed.inject(Pick), 'account').mockResolvedValue(account('22', 500));
+  await steps.fromAccountDetail();
+  await settled();
+  expect([steps.account()?.ACCOUNT_NUMBER, steps.payee()]).toEqual(['22', undefined]);
+});
+
 it.each([
   ['has a second account number', { BENE_ACCOUNT_NUMBER: '77', ACCOUNT_NUMBER: '22' }],
   ["has the debit account's number", { BENE_ACCOUNT_NUMBER: '11' }],

@@ -1,4 +1,4 @@
-import { Injectable, signal } from '@angular/core';
+import { effect, Injectable, signal } from '@angular/core';
 import { action } from '../../core/action';
 import { TransferChannel, TransferEntry } from './transfer-entry';
 
@@ -13,6 +13,15 @@ type Step = 'FromAccountNumberDiv' | 'ToAccountNumberDiv' | 'ConfirmtransferData
 export class TransferSteps extends TransferEntry {
   readonly step = signal<Step>('FromAccountNumberDiv');
   readonly otp = signal('');
+
+  constructor() {
+    super();
+    // Money does not move within one account. Chosen as the account to debit, it is the payee no longer.
+    effect(() => {
+      const payee = this.payee()?.ToAccountNumber;
+      if (payee && payee === this.account()?.ACCOUNT_NUMBER && this.channel.payees === 'own') this.payee.set(undefined);
+    });
+  }
 
   paysOtherBanks(): boolean {
     return this.channel.payees === 'O';

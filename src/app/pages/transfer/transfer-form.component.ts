@@ -7,7 +7,6 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timeOutline } from 'ionicons/icons';
-import type { AccountRecord, BeneficiaryRecord } from '#contract';
 import { BankLogoComponent } from '../../controls/bank-logo/bank-logo.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
@@ -66,7 +65,4 @@ export class TransferFormComponent {
       if (this.form.payee() ?? this.form.account()) this.money().focusAmount();
     });
   }
-
-  protected readonly own = (row: object): AccountRecord => row as AccountRecord;
-  protected readonly saved = (row: object): BeneficiaryRecord => row as BeneficiaryRecord;
 }

@@ -1,7 +1,5 @@
 import { Injectable, signal } from '@angular/core';
-import type { AccountRecord } from '#contract';
 import { Payee, TransferChannel, TransferEntry } from '../../controls/transfer/transfer-entry';
-import { amountOf, paiseOf } from '../../core/format/money';
 import { dialogs } from '../../device/dialogs';
 import type { PreviousPageData } from './receipt';
 
@@ -25,6 +23,8 @@ export interface FormChannel extends TransferChannel {
 @Injectable()
 export class TransferForm extends TransferEntry<FormChannel> {
   readonly BeneType = signal<'existBene' | 'quickPay'>('existBene');
+  /** What the account chosen last has put into the amount. */
+  private instalment = '';
 
   open(channel: FormChannel): void {
     this.channel = channel;
@@ -38,10 +38,15 @@ export class TransferForm extends TransferEntry<FormChannel> {
     else void this.nav.push('QuickPayPage', this.channel.quickPay!);
   }
 
-  /** Own accounts that are paid by instalments say how much. */
-  protected payeeChosen({ row }: Payee): void {
-    const instalment = paiseOf((row as AccountRecord).INSTALLMENT_AMOUNT);
-    if (instalment !== undefined) this.amount.set(amountOf(instalment));
+  protected override empty(): void {
+    super.empty();
+    this.instalment = '';
+  }
+
+  /** Own accounts that are paid by instalments say how much. The next account does not keep the amount of the last. */
+  protected payeeChosen({ instalment = '' }: Payee): void {
+    if (instalment || this.amount() === this.instalment) this.amount.set(instalment);
+    this.instalment = instalment;
   }
 
   /** Whether everything is filled in as it has to be; if not, the customer has read why. */
