@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { throwError } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import type { DepositPayoutRecord } from '#contract';
+import { Hold } from '../../core/hold';
 import { Navigation } from '../../core/navigation/navigation';
 import { BankError, MAYBE_DONE, MAYBE_PAID } from '../../core/server/bank-error';
 import { inFront, typeOtp } from '../../core/testing/otp-and-pin';
@@ -26,6 +27,41 @@ it('shows what a deposit pays out in place of the request to close it', async ()
   expect(read()).toContain('₹1,234,567.50');
   expect(read()).toContain('05/03/2025');
   expect(read()).not.toContain('Old');
+});
+
+it('sends no approval of what the approver has not seen', async () => {
+  const details = [{ CAPTION_NAME: 'Amount', CAPTION_DATA: '5,000.00' }];
+  const answers = [new BankError('Lost.', false), new BankError('Still lost.', false), { cursor1: details }];
+  const { page, asked, alerts, tap, settled, read } = await showPage(ApprovalDetailModelPage, {
+    params: { item: { SHORT_CODE: 'FUND_NEFT', REF_MST_ID: 7, TRANSACTION_DATE: '2026-01-02', TRANSACTION_TIME: '' } },
+    bank: {
+      '/api/quandimore/getApprovalDetails': () => answers.shift()!,
+      '/api/quandimore/Pending_Auth_OTP': new BankError('Wrong TPIN'),
+    },
+  });
+  page['tpin'].set('445566');
+  const sent = () => asked.filter(([path]) => path.endsWith('Pending_Auth_OTP')).length;
+  await tap('Approve').then(settled);
+  await tap('Approve').then(settled);
+  expect([sent(), read().includes('5,000.00'), alerts]).toEqual([0, true, ['Lost.', 'Still lost.']]);
+  await tap('Approve').then(settled);
+  expect(sent()).toBe(1);
+});
+
+it('repeats the words of the bank after an interruption, not its record', async () => {
+  inFront();
+  const row = { RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Success-The request has been approved.-S2210' };
+  const sent = { cursor1: [{ RESPONSE_CODE: '00', RRN_NUMBER: 'R1' }] as never[] };
+  const shown = await showPage(ApprovalDetailModelPage, {
+    params: { item: { SHORT_CODE: 'FUND_NEFT', REF_MST_ID: 7, TRANSACTION_DATE: '2026-01-02', TRANSACTION_TIME: '' } },
+    api: { sendToServer: () => of({ code: 1, msg: 'SUCCESS', cursor1: [row] }) as never },
+    bank: { '/api/quandimore/getApprovalDetails': { cursor1: [] }, '/api/quandimore/Pending_Auth_OTP': sent },
+  });
+  Object.assign(TestBed.inject(Navigation), { closeModal: async () => undefined });
+  shown.page['tpin'].set('445566');
+  await shown.tap('Approve').then(shown.settled);
+  await typeOtp(shown, '123456');
+  expect(await TestBed.inject(Hold).beforeInterruption()).toBe('The request has been approved.');
 });
 
 it.each([

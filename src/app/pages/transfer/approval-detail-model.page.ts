@@ -17,7 +17,7 @@ import { ModalPage } from '../../core/page';
 import { NoSuccess, requireNoRefusal, requireRecord, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
-import { movesMoney } from './approval-kinds';
+import { movesMoney, wordsIn } from './approval-kinds';
 
 /** One request that waits for approval: its details, and the decision with transaction PIN and OTP. */
 @Component({
@@ -48,6 +48,8 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   protected readonly checks = formChecks<'tpin'>();
   /** Approve and Reject are there to be tapped. */
   protected readonly hideButton = signal(true);
+  /** An approval needs the details: he must have seen what he approves. */
+  private hasDetails = false;
   /** Why the request is rejected; kept when the bank has not taken the rejection. */
   private reason = '';
 
@@ -63,6 +65,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
     requireNoRefusal(rows[0]);
     if (SHORT_CODE === 'DEPOMATU') await this.getINVacCloseCalculation(rows);
     else this.approvalItems.set(rows);
+    this.hasDetails = true;
     timer(1000)
       .pipe(takeUntilDestroyed(this.life))
       .subscribe(() => this.tpinField().focus());
@@ -88,6 +91,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   }
 
   protected readonly approved = action(async (flag: 'Y' | 'R') => {
+    if (flag === 'Y' && !this.hasDetails) return this.getApprovalDetails();
     const tpin = this.tpin();
     const ready = await this.checks.pass([
       ['tpin', !tpin, 'Please enter TPIN'],
@@ -114,7 +118,8 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
     };
     try {
       const noPayment = flag === 'R' || !movesMoney(SHORT_CODE);
-      const options = { MainDispMsg: ' successfully.', minutes: 10, marks: {}, noPayment };
+      const inWords = (message: string) => wordsIn(message) || message;
+      const options = { MainDispMsg: ' successfully.', inWords, minutes: 10, marks: {}, noPayment };
       await this.debits.start(this, '/api/quandimore/Pending_Auth_OTP', request, options);
     } catch (error) {
       if (error instanceof NoSuccess) this.tpin.set('');

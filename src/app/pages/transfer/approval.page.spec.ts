@@ -32,6 +32,13 @@ it('no longer lists a request whose approval has ended unknown, even when the ne
   expect(read()).not.toContain('NEFT');
 });
 
+it('does not say that nothing waits when the bank refuses to tell', async () => {
+  const { element, alerts } = await showPage(ApprovalPage, {
+    bank: { '/api/quandimore/Get_PendingApproval': { msg: 'Core system down' } },
+  });
+  expect([element.querySelector('empty-state'), alerts]).toEqual([null, ['Core system down']]);
+});
+
 it('shows that nothing waits', async () => {
   const { element, alerts } = await queueOf(null);
   await vi.waitFor(() => expect(element.querySelector('empty-state')).not.toBeNull());

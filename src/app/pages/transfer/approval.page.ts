@@ -8,7 +8,7 @@ import { action } from '../../core/action';
 import { bankIdentityId } from '../../core/session/bank-identity';
 import { DayPipe } from '../../core/format/dates';
 import { Page } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { isSuccess, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 
@@ -73,7 +73,8 @@ export class ApprovalPage extends Page implements OnInit {
       Insti_Sub_Mst_Id: '',
     } as const;
     const reply = await this.apiService.ask('/api/quandimore/Get_PendingApproval', request, this);
-    this.items.set(reply.cursor1 ?? []);
+    // A refusal without rows does not say that nothing waits.
+    if (isSuccess(reply) || reply.cursor1?.length) this.items.set(reply.cursor1 ?? []);
     if (!requireRows(reply).length) await this.alertCtrl.showToastBottom('No pending records found.');
   });
 

@@ -9,7 +9,8 @@ import { writeDate } from '../../core/format/dates';
 import { advice, captionTable, notNegotiable } from '../../core/documents/advice';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { ModalPage } from '../../core/page';
-import { WITH_PDF } from './approval-kinds';
+import { dayPart } from './approval-day';
+import { WITH_PDF, wordsIn } from './approval-kinds';
 
 const TITLES: Record<string, string> = { BENE_M: 'Beneficiary  modification', BENE_R: 'Beneficiary Remove' };
 
@@ -56,9 +57,8 @@ export class ApproveSucessPage extends ModalPage {
   private readonly documents = inject(PdfDelivery);
   protected readonly title = computed(() => TITLES[this.info().SHORT_CODE] ?? '');
   protected readonly showGenerate = computed(() => WITH_PDF.includes(this.info().SHORT_CODE));
-  protected readonly TRANSACTION_DATE = computed(() => writeDate(this.info().TRANSACTION_DATE, 'yyyy-MM-dd'));
-  /** The bank puts its words between hyphens: "00-The request has been approved.-S2210". */
-  protected readonly MainDispMsg = computed(() => this.data().RESP.RESPONSE_MESSAGE?.split('-')[1] ?? '');
+  protected readonly TRANSACTION_DATE = computed(() => writeDate(dayPart(this.info().TRANSACTION_DATE), 'yyyy-MM-dd'));
+  protected readonly MainDispMsg = computed(() => wordsIn(this.data().RESP.RESPONSE_MESSAGE ?? '') ?? '');
 
   protected Home(): void {
     this.close();
