@@ -9,7 +9,8 @@ export interface PaymentStatusParams {
   accountNo: string;
   amount: string;
   remark: string;
-  isSuccess: boolean;
+  /** It opens after nothing else. */
+  isSuccess: true;
 }
 
 /** A transfer has been made: whom it went to and how much it was. */
@@ -20,7 +21,7 @@ export interface PaymentStatusParams {
     <page-frame noBack>
       <button pageBar class="close-sign" type="button" aria-label="Close" (click)="close('B')"></button>
       <section class="card receipt">
-        <img [src]="sData().isSuccess ? 'assets/new/success.png' : 'assets/new/failed.png'" alt="" />
+        <img src="assets/new/success.png" alt="" />
         <h1>Successfully Transfer</h1>
         <p>{{ sData().remark }}</p>
         <dl class="values">

@@ -21,10 +21,6 @@ import { receiptPdf } from './receipt-pdf';
 export class TranViewDetailPage extends Page {
   readonly transferData = input.required<TransferData>();
   readonly previousPageData = input.required<PreviousPageData>();
-  /** Some pages say these too; the receipt takes everything from the transfer itself. */
-  readonly fromAccount = input<string>();
-  readonly toAccount = input<string>();
-  readonly prePagebankFlag = input<string>();
 
   private readonly delivery = inject(PdfDelivery);
 

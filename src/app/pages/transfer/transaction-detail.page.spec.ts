@@ -1,62 +1,50 @@
-import { TestBed } from '@angular/core/testing';
-import type { InetTransactionRecord, InetTransactionRequest } from '#contract';
-import { AlertService } from '../../core/alert.service';
-import { Language } from '../../core/format/language';
-import { Navigation } from '../../core/navigation/navigation';
-import { ApiService } from '../../core/server/api.service';
+import type { InetTransactionRequest } from '#contract';
+import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { BankError } from '../../core/server/bank-error';
+import { showPage } from '../../core/testing/show-page';
 import { TransactionDetailPage } from './transaction-detail.page';
 
-type Answer = number | 'fails';
+const toTop = vi.spyOn(PageFrameComponent.prototype, 'toTop').mockReturnValue();
+beforeEach(() => void toTop.mockClear());
 
-async function openPage(...answers: Answer[]) {
-  const asked: unknown[] = [];
-  const ask = async (_path: string, request: InetTransactionRequest) => {
-    asked.push([request.From_Date, request.Count]);
+async function openPage(...answers: (number | 'fails')[]) {
+  const Get_InetTransaction = () => {
     const answer = answers.shift();
-    if (answer === 'fails') throw new BankError('No service');
-    const cursor1 = Array.from({ length: answer ?? 0 }, () => ({ TRAN_CONFIRM_FLAG: 'Y' }) as InetTransactionRecord);
-    return { code: 1, msg: 'Success', cursor1 };
+    if (answer === 'fails') return new BankError('No service');
+    return { cursor1: Array.from({ length: answer ?? 0 }, () => ({ TRAN_CONFIRM_FLAG: 'Y' })) as never[] };
   };
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: Navigation, useValue: {} },
-      { provide: Language, useValue: {} },
-      { provide: ApiService, useValue: { ask, CBS: 'Y' } },
-      { provide: AlertService, useValue: { showToastBottom: () => undefined } },
-    ],
+  const { page, asked } = await showPage(TransactionDetailPage, {
+    params: { KEY: 'FUND_NEFT' },
+    bank: { '/api/quandimore/Get_InetTransaction': Get_InetTransaction },
   });
-  TestBed.overrideComponent(TransactionDetailPage, { set: { template: '', imports: [] } });
-  const fixture = TestBed.createComponent(TransactionDetailPage);
-  fixture.componentRef.setInput('KEY', 'FUND_NEFT');
-  await fixture.whenStable();
-  const page = fixture.componentInstance;
   page['whichPage'].set('trans');
   const search = (day: string) => {
     page['lblFDate'].set(day);
     page['lblTDate'].set(day);
     return page['dateValidate']();
   };
-  return { page, search, asked };
+  const pages = () => asked.map(([, request]) => request as InetTransactionRequest).map(({ From_Date, Count }) => [From_Date, Count]); // prettier-ignore
+  return { page, search, pages };
 }
 
 const JANUARY = '10/Jan/2026';
 const FEBRUARY = '10/Feb/2026';
 
 it('turns the pages of the days that are shown, and a failed page is asked for again', async () => {
-  const { page, search, asked } = await openPage(0, 50, 'fails', 50, 12);
+  const { page, search, pages } = await openPage(0, 50, 'fails', 50, 12);
   await search(JANUARY);
   page['lblFDate'].set(FEBRUARY);
   for (let time = 0; time < 3; time++) await page['turn'](1);
-  expect(asked.slice(1)).toEqual([1, 2, 2, 3].map((count) => [JANUARY, count]));
+  expect(pages().slice(1)).toEqual([1, 2, 2, 3].map((count) => [JANUARY, count]));
   expect([page['rows']().length, page['hasNext'](), page['page']()]).toEqual([12, false, 3]);
+  expect(toTop).toHaveBeenCalledTimes(2); // each new page is read from its beginning
 });
 
 it('begins a new search on its first page and shows nothing of the one before', async () => {
-  const { page, search, asked } = await openPage(0, 50, 50, 0);
+  const { page, search, pages } = await openPage(0, 50, 50, 0);
   await search(JANUARY);
   await page['turn'](1);
   await search(FEBRUARY);
-  expect(asked.at(-1)).toEqual([FEBRUARY, 1]);
+  expect(pages().at(-1)).toEqual([FEBRUARY, 1]);
   expect([page['rows'](), page['page']()]).toEqual([[], 1]);
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -67,6 +67,7 @@ export class TransactionDetailPage extends Page implements OnInit {
   readonly KEY = input.required<string>();
 
   private readonly pick = inject(Pick);
+  private readonly frame = viewChild.required(PageFrameComponent);
 
   protected readonly whichPage = signal<'lasttran' | 'trans'>('lasttran');
   protected readonly title = computed(() => this.KEY().split('_')[1]);
@@ -116,6 +117,7 @@ export class TransactionDetailPage extends Page implements OnInit {
     const rows = await this.ask(this.shownDays, page);
     if (rows.length) this.TransactionArray.set(rows);
     this.page.set(page);
+    this.frame().toTop(); // "Next" stands at the end of the list
   });
 
   protected presentTransactionModal(row: InetTransactionRecord): void {
