@@ -27,8 +27,9 @@ export abstract class CustomerCheckPage extends Page implements OtpPage {
 
   protected readonly ValidationData = action(async () => {
     if (!(await this.form().isComplete())) return;
+    const mobile = this.form().Mobile_Number();
     await this.verifyData();
-    await this.getBankOTP();
+    await this.getBankOTP(mobile);
   });
 
   private async verifyData(): Promise<void> {
@@ -49,8 +50,7 @@ export abstract class CustomerCheckPage extends Page implements OtpPage {
   }
 
   /** The OTP goes to the number typed, which the bank has just compared with the registered one. */
-  private async getBankOTP(): Promise<void> {
-    const mobile = this.form().Mobile_Number();
+  private async getBankOTP(mobile: string): Promise<void> {
     const record = { beforeLgnOTP: true, MainDispMsg: this.MainDispMsg, mobile: this.identity.login_user_id };
     await askBankOtp(this, this.apiService, { ...this.identity, mobile, Flag: this.Flag }, record);
   }

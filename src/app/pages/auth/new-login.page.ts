@@ -86,15 +86,15 @@ export class NewLoginPage extends Page implements AfterViewInit {
   }
 
   protected readonly goToNextPage2 = action(async () => {
-    if (!this.boMobile()) return void this.alertCtrl.presentAlert('Please enter valid mobile number');
+    const boMobile = this.boMobile(); // once: the field stays open while the bank answers
+    if (!boMobile) return void this.alertCtrl.presentAlert('Please enter valid mobile number');
     this.keepSelection();
-    const flag = await this.checkNewApi();
+    const flag = await this.checkNewApi(boMobile);
     await pause(200); // the bank's server expects a moment between the requests of one registration
     if (flag !== 'N') {
-      await this.otpForRegister();
+      await this.otpForRegister(boMobile);
       await pause(300);
     }
-    const boMobile = this.boMobile();
     const wish = { mobile: boMobile, Insti_Sub_Mst_Id: 0, Flag: flag === 'Y' ? 'MR' : 'S' } as const;
     const otp = await requestBankOtp(this.apiService, wish, this);
     if (otp) await this.nav.push('NewVerifyPage', { pageData: { boMobile, flag, ...otp } });
@@ -110,14 +110,14 @@ export class NewLoginPage extends Page implements AfterViewInit {
   }
 
   /** Whether the number belongs to a client: "Y", "N", or nothing when the bank does not say. */
-  private async checkNewApi(): Promise<string | undefined> {
+  private async checkNewApi(mobile: string): Promise<string | undefined> {
     const { beforeLoginInfo } = this.userlogindata;
     const reply = await this.apiService.askBeforeLogin(
       '/api/quandimore/Client_Exist',
       {
         ...bankValues(beforeLoginInfo),
         Client_Mst_ID: beforeLoginInfo.CLIENT_MST_ID,
-        Mobile_Number: this.boMobile(),
+        Mobile_Number: mobile,
         App_Mode: this.apiService.BANKCODE,
         url: beforeLoginInfo.URL,
       },
@@ -126,9 +126,9 @@ export class NewLoginPage extends Page implements AfterViewInit {
     return String(requireSuccess(reply).result ?? '').split('-')[1];
   }
 
-  private async otpForRegister(): Promise<void> {
+  private async otpForRegister(mobile: string): Promise<void> {
     const Device_Token = this.userlogindata.beforeLoginInfo.token;
-    const request = registerOtpRequest(this.boMobile(), { Device_Token });
+    const request = registerOtpRequest(mobile, { Device_Token });
     requireSuccess(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
   }
 }

@@ -16,8 +16,14 @@ import { bankValues, requestBankOtp } from '../../core/requests/bank-otp';
 import { addClientRequest, inetUser, InetUser } from '../../core/requests/client';
 import { GlobalObjService } from '../../core/session/global-obj.service';
 import { Page } from '../../core/page';
-import { BankError, messageOf, nothingDone } from '../../core/server/bank-error';
-import { isSuccess, requireApproved, requireNoError, requireRecord, requireSuccess } from '../../core/server/replies';
+import { nothingDone, savingFailure } from '../../core/server/bank-error';
+import {
+  refusalAmong,
+  requireApproved,
+  requireFirstRow,
+  requireNoError,
+  requireSuccess,
+} from '../../core/server/replies';
 import type { SimUserRecord } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
@@ -77,8 +83,10 @@ export class NewVerifyPage extends Page implements OnInit {
   );
   protected readonly knownClient = computed(() => !!this.userlogindata.beforeLoginInfo.CLIENT_MST_ID);
 
-  private RRN_Number = '';
-  private Customer_ID: number | string = 0;
+  // What the customer has confirmed, step by step. The fields stay open while the bank answers: they are read once.
+  private verifiedOtp = '';
+  private Mpin = '';
+  private account?: Account;
 
   /** One request at a time, counted from the tap. */
   private readonly request = action((work: () => Promise<void>) => work());
@@ -122,15 +130,17 @@ export class NewVerifyPage extends Page implements OnInit {
 
   private async veriFyOtp(): Promise<void> {
     const { beforeLoginInfo } = this.userlogindata;
+    const otp = this.otp();
     const request = {
-      otp: this.otp(),
-      Otp: this.otp(),
+      otp,
+      Otp: otp,
       OTP_Det_ID: this.pageData()?.Po_Otp_Det_ID,
       beforeLoginInfo,
       Client_Mst_Id: beforeLoginInfo.CLIENT_MST_ID ?? 0,
       Insti_Sub_Mst_Id: beforeLoginInfo.INSTI_SUB_MST_ID ?? 0,
     };
     requireNoError(await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this));
+    this.verifiedOtp = otp;
     this.page.set(2);
   }
 
@@ -155,23 +165,25 @@ export class NewVerifyPage extends Page implements OnInit {
     const [pin, again] = [this.mPin(), this.cmPin()];
     if (pin.length < 6 || again.length < 6) return void this.alertCtrl.presentAlert(' Please Enter Proper  MPIN!');
     if (pin !== again) return void this.alertCtrl.presentAlert('MPIN do not match!');
-    // A client whom the bank knows gets the new PIN together with the phone, at the end.
-    if (this.pageData()?.flag === 'Y') this.page.set(3);
-    else void this.request(() => this.signUp());
+    void this.request(async () => {
+      this.Mpin = pin;
+      // A client whom the bank knows gets the new PIN together with the phone, at the end.
+      if (this.pageData()?.flag === 'Y') this.page.set(3);
+      else await this.save(() => this.signUp());
+    });
   }
 
   private async signUp(): Promise<void> {
     await pause(200);
     this.firstReq = true;
-    const reply = await this.apiService.askBeforeLogin('/auth/local/signUp', signUpRequest(this.verified()), this);
-    requireSuccess(reply);
+    await this.apiService.askBeforeLogin('/auth/local/signUp', signUpRequest(this.verified()), this);
     this.page.set(3);
   }
 
   /** The number that was proven in step 1, with its PIN. */
   private verified() {
     const { boMobile, OTP_ExpDur } = this.pageData()!;
-    return { mobile: boMobile, otp: this.otp(), Mpin: this.cmPin(), OTPExpDur: OTP_ExpDur };
+    return { mobile: boMobile, otp: this.verifiedOtp, Mpin: this.Mpin, OTPExpDur: OTP_ExpDur };
   }
 
   // Step 3: the account
@@ -185,21 +197,23 @@ export class NewVerifyPage extends Page implements OnInit {
     if (!this.accountNumber()) return void this.alertCtrl.presentAlert('Please enter account number');
     if (!this.DOB()) return void this.alertCtrl.presentAlert('Please select date of birth!');
     void this.requestWithSms(async () => {
-      const request = { ...this.registration(), Customer_ID: 0, RRN_Number: '' };
-      const reply = await this.apiService.askBeforeLogin('/api/quandimore/RegOTPProcess', request, this);
+      const request = this.registration();
+      const reply = await this.apiService.askBeforeLogin('/api/quandimore/RegOTPProcess', { ...request }, this);
       const row = requireApproved(requireSuccess(reply));
       if (!row) return;
-      this.RRN_Number = row.RRN_NUMBER;
-      this.Customer_ID = row.CBS_CUSTOMER_ID;
+      this.account = { ...request, RRN_Number: row.RRN_NUMBER, Customer_ID: row.CBS_CUSTOMER_ID };
       this.page.set(4);
     });
   }
 
+  /** The account that is to be registered. The bank's answer brings the customer's id and its own reference. */
   private registration() {
     return {
       Client_Mst_Id: 0,
       CBS_AcNo: this.accountNumber(),
+      Customer_ID: 0 as number | string,
       DOB: this.DOB(),
+      RRN_Number: '',
       Mobile_No: this.mobile(),
       login_user_id: this.mobile(),
       Insti_Sub_Mst_Id: 0,
@@ -218,8 +232,7 @@ export class NewVerifyPage extends Page implements OnInit {
     const request = deactivateRequest(LOGIN_USER_ID, { Insti_Sub_Mst_Id: 0 });
     const outcome = await this.apiService
       .askBeforeLogin('/auth/local/DeactiveClient', request, this)
-      .then((reply) => (requireSuccess(reply), 'Your account has been de-activated.'))
-      .catch(messageOf);
+      .then(() => 'Your account has been de-activated.', savingFailure);
     void this.alertCtrl.presentAlert(outcome);
     await this.nav.setRoot('FirstPage');
   }
@@ -232,15 +245,14 @@ export class NewVerifyPage extends Page implements OnInit {
   }
 
   private async registerProcess(): Promise<void> {
-    const { Customer_ID, RRN_Number } = this;
-    const request = { ...this.registration(), Customer_ID, OTP: this.rotp(), RRN_Number };
+    const account = this.account!;
+    const request = { ...account, OTP: this.rotp() };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Bank_Registration_Process', request, this);
-    if (reply.Po_Error) throw new BankError(reply.Po_Error);
     const user = requireApproved(reply);
-    if (!user) return;
+    if (!user) throw refusalAmong();
     await pause(200);
     if (this.pageData()?.flag === 'Y' && !this.from()) await this.createAcnt();
-    else await this.SignUp_data(user);
+    else await this.SignUp_data(user, account);
   }
 
   /** The bank knows this client: it notes his new phone and PIN. A request that fails ends the registration. */
@@ -252,11 +264,10 @@ export class NewVerifyPage extends Page implements OnInit {
       KeyFlag: 'Y',
       Device_Token: this.userlogindata.beforeLoginInfo.token,
     });
-    const reply = await this.apiService
-      .askBeforeLogin('/auth/local/SaveRegister', request, this)
-      .catch((error) => void this.alertCtrl.presentAlert(messageOf(error)));
-    if (!reply || !isSuccess(reply)) {
-      if (reply) void this.alertCtrl.presentAlert(reply.msg);
+    try {
+      await this.apiService.askBeforeLogin('/auth/local/SaveRegister', request, this);
+    } catch (error) {
+      void this.alertCtrl.presentAlert(savingFailure(error));
       return this.nav.setRoot('FirstPage');
     }
     await this.finish({
@@ -267,10 +278,10 @@ export class NewVerifyPage extends Page implements OnInit {
     });
   }
 
-  private async getCustomerInfo(user: InetUser): Promise<CustomerInfoRow | undefined> {
+  private async getCustomerInfo(user: InetUser, Customer_ID: number | string): Promise<CustomerInfoRow> {
     const request = {
       Client_Mst_Id: 0,
-      Customer_ID: this.Customer_ID,
+      Customer_ID,
       login_user_id: this.mobile(),
       Insti_Sub_Mst_Id: 0,
       ...bankValues(this.userlogindata.beforeLoginInfo),
@@ -279,26 +290,25 @@ export class NewVerifyPage extends Page implements OnInit {
     const reply = await this.apiService
       .askBeforeLogin('/api/quandimore/Customer_Info', request, this)
       .catch(nothingDone);
-    return requireRecord(reply);
+    return requireFirstRow(reply);
   }
 
   /** A new client, made from what the bank knows about its customer. */
-  private async SignUp_data(user: InetUser): Promise<void> {
-    const row = await this.getCustomerInfo(user);
-    if (!row) return;
+  private async SignUp_data(user: InetUser, { CBS_AcNo, Customer_ID }: Account): Promise<void> {
+    const row = await this.getCustomerInfo(user, Customer_ID);
     await pause(200);
     const mobile = this.mobile();
     const request = addClientRequest(row, {
       login_user_id: mobile,
       mobile_no: mobile,
       enter_user_id: mobile,
-      accountNumber: this.accountNumber(),
-      Customer_ID: this.Customer_ID,
+      accountNumber: CBS_AcNo,
+      Customer_ID,
       Bank_Reg_Mst_Id: bankValues(this.userlogindata.beforeLoginInfo).Bank_Reg_Mst_Id,
       user,
       proofs: ['dsfdsdf', 'sdfsfdsdf', 'sdffsdfsdf', 'sadsadasdd'],
     });
-    requireSuccess(await this.apiService.askBeforeLogin('/auth/local/addClient', request, this));
+    await this.apiService.askBeforeLogin('/auth/local/addClient', request, this);
     const customer = {
       name: row.CLIENT_NAME ?? '',
       mobile: row.MOBILE_NO ?? '',
@@ -338,6 +348,8 @@ export class NewVerifyPage extends Page implements OnInit {
     }, console.warn);
   }
 }
+
+type Account = ReturnType<NewVerifyPage['registration']>;
 
 /** What the customer chose on the page before. */
 const kept = (key: string): string => storage.get(key) ?? '';
