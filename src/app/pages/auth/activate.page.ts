@@ -93,8 +93,11 @@ export class ActivatePage extends Page implements OnInit {
 
   private CLIENT_MST_ID: number | string = 0;
   private device_token: string | null = null;
-  /** The key or OTP that the bank has sent last. */
-  private sent?: Pick<SentOtp, 'OTP_ExpDur' | 'Po_Otp_Det_ID'>;
+  /** The bank's id of the office's key. */
+  private keyId: number | string = 0;
+  /** A right key counts once: after a cancelled OTP the bank would refuse it. */
+  private keyAccepted = false;
+  private sent?: SentOtp;
   private verified?: { otp?: string; Otp_Det_ID?: number | string };
 
   ngOnInit(): void {
@@ -128,20 +131,24 @@ export class ActivatePage extends Page implements OnInit {
       this.SECRET_KEY_FLAG.set(false);
       const request = registerOtpRequest(this.mobile(), { ...this.identity(), dob: undefined, KeyFlag: 'Y' });
       const reply = requireSuccess(await this.apiService.askBeforeLogin('/auth/local/otpForRegister', request, this));
-      this.sent = { OTP_ExpDur: reply.po_OTPExpDur ?? 0, Po_Otp_Det_ID: reply.Pi_OTP_Det_ID ?? 0 };
+      this.keyId = reply.Pi_OTP_Det_ID ?? 0;
       this.SECRET_KEY_FLAG.set(true);
     });
   }
 
   protected validateSecretKey(): void {
     void this.request(async () => {
-      const { Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG } = this.identity();
-      const OTP_Det_ID = this.sent?.Po_Otp_Det_ID;
-      const office = { OTP_Det_ID, Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG };
-      const request = keyCheckRequest(this.SECRET_KEY(), office);
-      requireNoError(await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this));
+      if (!this.keyAccepted) await this.checkKey();
       if (this.passes(ACTIVATION)) await this.sendOtp();
     });
+  }
+
+  private async checkKey(): Promise<void> {
+    const { Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG } = this.identity();
+    const office = { OTP_Det_ID: this.keyId, Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG };
+    const request = keyCheckRequest(this.SECRET_KEY(), office);
+    requireNoError(await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this));
+    this.keyAccepted = true;
   }
 
   private passes(checks: Checks): boolean {
