@@ -7,8 +7,7 @@ import { BankOtpWish, requestBankOtp, SentOtp } from '../../core/requests/bank-o
 import { Language } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { messageOf } from '../../core/server/bank-error';
-import { isSuccess } from '../../core/server/replies';
+import { savingFailure } from '../../core/server/bank-error';
 
 /** How a phone gets its client: an OTP for his number, then the bank notes the phone and its new PIN. */
 @Injectable({ providedIn: 'root' })
@@ -33,15 +32,12 @@ export class Activation {
     return otp;
   }
 
-  /** Whatever the bank answers, the first page finds out what this phone may do now. */
+  /** Part of a `saving`. Whatever the bank answers, the first page finds out what this phone may do now. */
   async save(request: SaveRegisterRequest, page: CallingPage): Promise<void> {
-    const reply = await this.apiService
+    const outcome = await this.apiService
       .askBeforeLogin('/auth/local/SaveRegister', request, page)
-      .catch((error) => void this.alertCtrl.showToastBottom(messageOf(error)));
-    if (reply) {
-      const done = this.language.text('Your account has been activated.');
-      void this.alertCtrl.showToastBottom(isSuccess(reply) ? done : reply.msg);
-    }
+      .then(() => this.language.text('Your account has been activated.'), savingFailure);
+    void this.alertCtrl.showToastBottom(outcome);
     await this.nav.setRoot('FirstPage');
   }
 }

@@ -10,6 +10,7 @@ import { Language } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
+import { refusal } from '../../core/server/replies';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -80,7 +81,7 @@ export class HomePage extends Page {
       const reply = await this.apiService.askBeforeLogin('/auth/local/GetLSALT', this.loginRequest(), this);
       if (reply.msg?.toUpperCase() === 'SUCCESS') await this.follow(reply);
       else if (reply.msg?.includes('User Already Login..!!')) await this.forceLogout();
-      else this.refuse(reply.msg);
+      else this.refuse(refusal(reply).message);
     } catch (error) {
       const text = messageOf(error);
       if (text.includes('User Already Login...!!!!')) await this.forceLogout();
@@ -148,9 +149,9 @@ export class HomePage extends Page {
     this.refuse(answer);
   }
 
-  /** Says why, and lets the customer type anew. */
-  private refuse(text: string): void {
-    void this.alertCtrl.showToastBottom(text);
+  /** Says why, if the bank has, and lets the customer type anew. */
+  private refuse(text: string | undefined): void {
+    if (text) void this.alertCtrl.showToastBottom(text);
     this.clear();
   }
 

@@ -21,8 +21,8 @@ import {
 } from '../../core/requests/client';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { messageOf, nothingDone } from '../../core/server/bank-error';
-import { isSuccess, refusal, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';
+import { nothingDone, savingFailure } from '../../core/server/bank-error';
+import { refusal, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { Activation } from './activation';
 import { CustomerCheckComponent } from './customer-check.component';
@@ -237,11 +237,9 @@ export class RegisterCBSUserPage extends Page {
   protected readonly Deactivate = saving(async () => {
     if (!dialogs.confirm('Do you want to change Mobile Number ?')) return;
     const request = deactivateRequest(this.client.LOGIN_USER_ID, { CORPORATE_FLAG: 'I' });
-    const reply = await this.apiService
+    const outcome = await this.apiService
       .askBeforeLogin('/auth/local/DeactiveClient', request, this)
-      .catch((error) => void this.alertCtrl.showToastBottom(messageOf(error)));
-    const done = this.language.text('Your account has been de-activated.');
-    if (reply) return this.end(isSuccess(reply) ? done : reply.msg);
-    await this.nav.setRoot('FirstPage');
+      .then(() => this.language.text('Your account has been de-activated.'), savingFailure);
+    await this.end(outcome);
   });
 }

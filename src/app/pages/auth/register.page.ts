@@ -12,12 +12,12 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
+import { action, saving } from '../../core/action';
 import type { SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { messageOf } from '../../core/server/bank-error';
-import { requireSuccess } from '../../core/server/replies';
+import { messageOf, savingFailure } from '../../core/server/bank-error';
+import { requireNoError } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { sim } from '../../device/sim';
 import { storage } from '../../device/storage';
@@ -84,16 +84,15 @@ export class RegisterPage extends Page {
     if (TPIN) await this.save_SignUpData(TPIN);
   });
 
-  private async save_SignUpData(Mpin: string): Promise<void> {
+  private readonly save_SignUpData = saving(async (Mpin: string) => {
     this.firstReq = true;
     const { otp, sent } = this;
     const request = signUpRequest({ mobile: this.mobilenumber(), otp, Mpin, OTPExpDur: sent?.OTP_ExpDur });
     await this.apiService
       .askBeforeLogin('/auth/local/signUp', request, this)
-      .then(requireSuccess)
-      .catch((error) => void this.alertCtrl.showToastBottom(messageOf(error)));
+      .catch((error) => void this.alertCtrl.showToastBottom(savingFailure(error)));
     await this.nav.setRoot('FirstPage');
-  }
+  });
 
   protected registerUserClose(): void {
     void this.nav.setRoot('FirstPage');
@@ -118,10 +117,10 @@ export class RegisterPage extends Page {
       Insti_Sub_Mst_Id: '',
       Device_Token: storage.get('devicetoken'),
     };
-    const refusal = await this.apiService
+    await this.apiService
       .askBeforeLogin('/auth/local/CheckOTP', keyCheckRequest('', office), this)
-      .then(({ Po_Error }) => Po_Error, messageOf);
-    if (refusal) await this.alertCtrl.showToastBottom(refusal);
+      .then(requireNoError)
+      .catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
   }
 
   Help(): void {
