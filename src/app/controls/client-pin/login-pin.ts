@@ -5,6 +5,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { requireNoError } from '../../core/server/replies';
 import { askNewPin, askPin } from '../overlays/ask-pin';
+import type { PinPage } from '../overlays/pin-control.component';
 
 /** The PIN with which the customer logs in. */
 @Injectable({ providedIn: 'root' })
@@ -14,7 +15,7 @@ export class LoginPin {
   private readonly nav = inject(Navigation);
 
   /** Asks for the PIN and a new one, on the page's PIN pad. The customer then logs in with the new one. */
-  async change(page: CallingPage, otp: string): Promise<void> {
+  async change(page: CallingPage & PinPage, otp: string): Promise<void> {
     const oldPassword = await askPin(page, 'Current MPIN');
     const new_password = oldPassword && (await askNewPin(page, 'New MPIN'));
     if (!new_password) return;

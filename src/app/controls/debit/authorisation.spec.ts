@@ -4,7 +4,6 @@ import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AuthorizeRequest, LoginInfoRecord } from '#contract';
 import { AlertService } from '../../core/alert.service';
-import { LoadingService } from '../../core/loading.service';
 import { Navigation } from '../../core/navigation/navigation';
 import { MAYBE_DONE, MAYBE_PAID } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
@@ -33,7 +32,7 @@ function setUp() {
   const authorisation = TestBed.inject(Authorisation);
   const life = { destroyed: false, onDestroy: vi.fn<DestroyRef['onDestroy']>(() => () => undefined) };
   const authorise = (reply: unknown, { status = 200, RRN_Number = '7' } = {}, options?: AuthoriseOptions) => {
-    const page = { loadingService: new LoadingService(), life };
+    const page = { life };
     const outcome = authorisation.authorise({ RRN_Number } as AuthorizeRequest, page, options);
     TestBed.inject(HttpTestingController)
       .expectOne(() => true)

@@ -57,7 +57,6 @@ function run(faults: Faults, life?: Partial<DestroyRef>) {
     if (fault === 'none') continue;
     plan[step] = async (caller: CallingPage) => {
       steps.push(step);
-      caller.loadingService.toggleLoadingIndicator(false); // as the end of a request does
       if (fault instanceof Error) throw fault;
       if (fault) await TestBed.inject(ApiService).ask('/api/quandimore/GetBal', { seconds: fault } as never, caller);
     };

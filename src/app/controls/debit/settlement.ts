@@ -3,8 +3,7 @@ import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { writeDate } from '../../core/format/dates';
 import { translated } from '../../core/format/language';
-import { LoadingService } from '../../core/loading.service';
-import { ANSWER_LIMIT, CallingPage } from '../../core/server/api.service';
+import { aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
@@ -14,7 +13,7 @@ import { saidOutcome } from './said-outcome';
 /**
  * What follows a debit. Each step runs at most once and throws when it fails. Steps send their requests with `caller`,
  * read only values that were fixed with the debit (never the form), and must not wait for a page. The `caller` of
- * `debit` and `ask` waits as long as the bank takes; any further request of theirs goes through `backgroundCaller`.
+ * `debit` and `ask` waits as long as the bank takes; any further request of theirs goes `aside`.
  */
 export interface Plan<Paid = unknown> {
   /** The debit's reference, which the customer quotes to the bank. */
@@ -75,9 +74,9 @@ export class Settlement {
 
   /** Keeps the customer on the page under one loading layer, and returns the ending for the page to show. */
   async run<Paid>(page: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
-    const uncover = page.loadingService.cover();
+    const uncover = coverWhileOut(page);
     lockForm(page.pageElement, true); // afterwards it must show what was sent
-    const ending = await this.hold.until(this.withinLimit(backgroundCaller(page), plan)).finally(() => {
+    const ending = await this.hold.until(this.withinLimit(aside(page, { life: undefined }), plan)).finally(() => {
       uncover();
       lockForm(page.pageElement, false);
     });
@@ -124,13 +123,6 @@ export class Settlement {
     }
   }
 }
-
-/** Sends requests in the page's name, but gets replies after the page is gone and leaves its loading layer alone. */
-export const backgroundCaller = ({ CBS }: CallingPage): CallingPage => ({
-  CBS,
-  loadingService: new LoadingService(),
-  timeout: ANSWER_LIMIT,
-});
 
 type Step = 'debit' | 'prepare' | 'ask';
 

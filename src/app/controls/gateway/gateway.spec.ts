@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject } from 'rxjs';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
-import { LoadingService } from '../../core/loading.service';
 import { ApiService } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
@@ -29,7 +28,7 @@ function setUp(reply: object) {
       { provide: UserLoginDataService, useValue: { loginInfo: {} } },
     ],
   });
-  return { ask, gateway: TestBed.inject(Gateway), page: { loadingService: new LoadingService() } };
+  return { ask, gateway: TestBed.inject(Gateway), page: {} };
 }
 
 beforeEach(() => vi.useFakeTimers());

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
-import { ApiService, CallingPage } from '../../core/server/api.service';
+import { ApiService, aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { refusal, requireSuccess } from '../../core/server/replies';
@@ -9,7 +9,7 @@ import { settings } from '../../core/settings';
 import { textOf } from '../../core/format/texts';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { BrowserLook, paymentBrowser } from '../../device/payment-browser';
-import { backgroundCaller, Ending, Plan, Settlement } from '../debit/settlement';
+import { Ending, Plan, Settlement } from '../debit/settlement';
 import { OpenPayments } from './open-payments';
 
 interface GatewayCheck<Paid> {
@@ -90,7 +90,7 @@ export class Gateway {
    * touches in the gateway don't count as input, so the session would time out in the middle of the payment.
    */
   pay<Paid>(page: CallingPage, payment: GatewayPayment<Paid>): Promise<GatewayOutcome<Paid>> {
-    const uncover = page.loadingService.cover();
+    const uncover = coverWhileOut(page);
     return this.hold.until(this.watch(page, payment)).finally(uncover);
   }
 
@@ -109,7 +109,7 @@ export class Gateway {
   ): Promise<GatewayOutcome<Paid> | undefined> {
     for (const [reference, visit, at] of this.visits.all().reverse()) {
       if (visit.purpose !== purpose) continue;
-      const uncover = page.loadingService.cover();
+      const uncover = coverWhileOut(page);
       const outcome = await this.hold.until(this.check(page, checkOf(reference))).finally(uncover);
       if (outcome.ended === 'unknown') this.hold.tell(outcome.text);
       if (outcome.ended !== 'unpaid') return outcome;
@@ -151,7 +151,11 @@ export class Gateway {
   ): Promise<GatewayOutcome<Paid>> {
     try {
       const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
-      const reply = await this.apiService.ask('/api/axisbbps/checkPGResponce', request, backgroundCaller(page));
+      const reply = await this.apiService.ask(
+        '/api/axisbbps/checkPGResponce',
+        request,
+        aside(page, { life: undefined }),
+      );
       if (successText && reply.msg !== successText) throw refusal(reply);
       const code = listOf(requireSuccess(reply).data).at(0)?.RESPONSE_CODE;
       if (!textOf(code)) throw new BankError('');

@@ -12,7 +12,7 @@ import { AlertService } from '../../core/alert.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
 import { amountOf, paiseOf } from '../../core/format/money';
 import { textOf } from '../../core/format/texts';
-import { uncovered } from '../../core/server/api.service';
+import { aside } from '../../core/server/api.service';
 import { isFormLocked } from '../overlays/lock-form';
 import { MoneyEntry } from './money-entry';
 
@@ -97,7 +97,7 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
 
   /** The limits are only shown: a transfer does not wait for them, and is not disturbed when they fail late. */
   protected readonly Get_TransactionLimit = latest({
-    ask: () => this.silentAfterDebit(this.transfers.limits(uncovered(this.caller), this.channel.Tran_Flag)),
+    ask: () => this.silentAfterDebit(this.transfers.limits(aside(this.caller), this.channel.Tran_Flag)),
     take: (limits) => this.TranLimitResp.set(limits),
     fail: (message) => {
       if (this.isFillingIn()) void this.alertCtrl.showToastBottom(message);

@@ -7,7 +7,7 @@ import { identity } from '../../device/identity';
 import { network } from '../../device/network';
 import type { OfflineAadhaarResult } from '../../device/offline-aadhaar';
 import { Hold } from '../hold';
-import { LoadingService } from '../loading.service';
+import type { LoadingService } from '../loading.service';
 import { LocationService } from '../shell/location.service';
 import { Navigation } from '../navigation/navigation';
 import { settings } from '../settings';
@@ -19,7 +19,8 @@ import { failure, requireNoError, unaccepted } from './replies';
 
 /** The part of a page that `ApiService` needs. A control that sends requests passes itself. */
 export interface CallingPage {
-  readonly loadingService: LoadingService;
+  /** Covers the page while a request is out. Without it the page stays usable. */
+  readonly loadingService?: LoadingService;
   /** True on pages that call before any pre-login token exists. */
   readonly firstReq?: boolean;
   readonly CBS?: string;
@@ -31,16 +32,6 @@ export interface CallingPage {
   readonly timeout?: number;
 }
 
-/**
- * The page as the caller of a look-up that the customer can do without. It shows no loading layer, so the page stays
- * usable however long the answer takes.
- */
-export const uncovered = ({ CBS, life }: CallingPage): CallingPage => ({
-  CBS,
-  life,
-  loadingService: new LoadingService(),
-});
-
 type Channel = 'afterLogin' | 'beforeLogin';
 export interface SendOptions {
   /** Milliseconds after which the request counts as unanswered. */
@@ -51,6 +42,17 @@ export interface SendOptions {
 
 /** Milliseconds after which a request that keeps the customer on the page counts as unanswered. */
 export const ANSWER_LIMIT = 60_000;
+
+/**
+ * The page as the caller of a request for which the customer need not wait: the page stays usable meanwhile. With
+ * `{ life: undefined }` the reply comes even after the page has been left.
+ */
+export const aside = ({ CBS, life }: CallingPage, change?: { life: undefined }): CallingPage => ({
+  CBS,
+  life,
+  timeout: ANSWER_LIMIT,
+  ...change,
+});
 
 /** Every request to the bank's server goes through this service. */
 @Injectable({ providedIn: 'root' })
@@ -242,6 +244,7 @@ export class ApiService {
  * the one beneath would stay covered for as long as the bank takes.
  */
 export function coverWhileOut({ loadingService, life }: CallingPage): () => void {
+  if (!loadingService) return () => undefined;
   const uncover = loadingService.cover();
   const forget = life?.destroyed ? undefined : life?.onDestroy(uncover);
   return () => {

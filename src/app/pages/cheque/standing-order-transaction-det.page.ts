@@ -13,7 +13,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action, latest } from '../../core/action';
 import { bankUser } from '../../core/session/bank-identity';
 import { dateAsRead } from '../../core/format/dates';
-import { uncovered } from '../../core/server/api.service';
+import { aside } from '../../core/server/api.service';
 import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';
 import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';
@@ -68,7 +68,7 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
   private readonly readOrders = latest<[Account_Number: string, after?: 'deletion'], StandingOrderRow[] | undefined>({
     ask: async (Account_Number, after) => {
       const request = { ...bankUser(this.userlogindata, this.CBS), ...phonePlaceholders, Account_Number };
-      const caller = after ? uncovered(this) : this;
+      const caller = after ? aside(this) : this;
       const orders = this.apiService.ask('/api/quandimore/Standing_Order_Det_Report', request, caller).then((reply) => {
         const rows = requireRows(reply);
         requireNoRefusal(rows[0]);

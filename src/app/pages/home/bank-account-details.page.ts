@@ -8,7 +8,7 @@ import { whenIdle } from '../../core/timing/idle';
 import { LoadingService } from '../../core/loading.service';
 import { Stacks } from '../../core/navigation/navigation';
 import type { Opening } from '../../core/navigation/page-map';
-import { ANSWER_LIMIT, type CallingPage, uncovered } from '../../core/server/api.service';
+import { ANSWER_LIMIT, aside } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
 import {
   isApproved,
@@ -136,18 +136,13 @@ export class BankAccountDetailsPage extends DashboardWays {
   private readonly Get_BankProfileDetail = new Reading(async () => {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
     const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
-    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, uncovered(this)));
+    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, aside(this)));
     if (!profile || isRefusing(profile)) return;
     this.userlogindata.userProfData = profile;
     const photo = profile.CUSTOMER_PHOTO ?? '';
     const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
     storage.set('userProfilePic', JSON.stringify(picture));
   });
-
-  /** The caller of a reading that covers no page, until `answered` waits for it. */
-  private awaited(): CallingPage {
-    return { ...uncovered(this), timeout: this.timeout };
-  }
 
   /**
    * Whether the customer collects money as a merchant, and under which UPI addresses: `logTriData` stays unset until the
@@ -161,7 +156,7 @@ export class BankAccountDetailsPage extends DashboardWays {
       const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
       const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
       const addresses = await this.apiService
-        .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, this.awaited())
+        .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, aside(this))
         .then(requireRows)
         .catch(noneIfSaidSo);
       const [first] = addresses;
@@ -178,7 +173,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   protected readonly getCategoryList = new Reading(async () => {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
-    const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, this.awaited());
+    const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, aside(this));
     if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
     this.userlogindata.doreBBPSCategoryList = rowsOrNone(reply).map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,

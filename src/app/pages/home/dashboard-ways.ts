@@ -6,7 +6,7 @@ import { bankIdentity } from '../../core/session/bank-identity';
 import { shownDate } from '../../core/format/dates';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { uncovered } from '../../core/server/api.service';
+import { aside } from '../../core/server/api.service';
 import { listOf } from '../../core/server/lists';
 import { requireRows, isSuccess, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
@@ -195,7 +195,7 @@ export abstract class DashboardWays extends Page {
   /** The kinds of recharges, fetched once a session by a bank that sells them. */
   protected async getPrePaidCatageryMethod(): Promise<void> {
     const request = { ...this.rechargeRequest(), Method_Name: 'GETCAT' as const };
-    const { data } = requireSuccess(await this.apiService.ask('/api/cyberplat/getPostData', request, uncovered(this)));
+    const { data } = requireSuccess(await this.apiService.ask('/api/cyberplat/getPostData', request, aside(this)));
     this.userlogindata.prepaidCatList = listOf(data).map((row) => ({
       PRE_CAT_MST_ID: row.PRE_CAT_MST_ID,
       PRE_CAT_NAME: this.language.text(row.PRE_CAT_NAME),

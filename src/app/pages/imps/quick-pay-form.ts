@@ -5,7 +5,7 @@ import { MoneyEntry } from '../../controls/transfer/money-entry';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
 import { latest } from '../../core/action';
 import { Navigation } from '../../core/navigation/navigation';
-import { uncovered } from '../../core/server/api.service';
+import { aside } from '../../core/server/api.service';
 import { isSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 
@@ -105,7 +105,7 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
       // When the branch is on the screen already, as at Submit, nobody waits for this answer, or misses it.
       const seen = this.branch();
       const asked = seen
-        ? this.lookUps.branchOf(uncovered(this.caller), code).catch(() => seen)
+        ? this.lookUps.branchOf(aside(this.caller), code).catch(() => seen)
         : this.lookUps.branchOf(this.caller, code);
       return asked.finally(() => {
         if (this.asking === code) this.asking = undefined;

@@ -30,7 +30,7 @@ import { action, latest, saving } from '../../core/action';
 import { renewAfterDebits } from '../../core/session/balances';
 import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
-import { type CallingPage, uncovered } from '../../core/server/api.service';
+import { type CallingPage, aside } from '../../core/server/api.service';
 import { nothingDone } from '../../core/server/bank-error';
 import { isSuccess, refusal, rowsOrNone } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
@@ -93,7 +93,7 @@ export class PrepaidPage extends Page implements OnInit {
 
   constructor() {
     super();
-    renewAfterDebits({ list: this.accountList, chosen: this.account }, () => this.readAccounts(uncovered(this)));
+    renewAfterDebits({ list: this.accountList, chosen: this.account }, () => this.readAccounts(aside(this)));
     effect(() => this.ways()?.nativeElement.scrollIntoView({ behavior: 'smooth' }));
   }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { CyberplatReply, RechargeRecordRequest } from '#contract';
-import { backgroundCaller, type Ending, type Plan, Settlement } from '../../controls/debit/settlement';
+import { type Ending, type Plan, Settlement } from '../../controls/debit/settlement';
 import { Gateway } from '../../controls/gateway/gateway';
 import { OpenPayments } from '../../controls/gateway/open-payments';
 import { AlertService } from '../../core/alert.service';
@@ -8,7 +8,7 @@ import { Hold } from '../../core/hold';
 import { translated } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { pause } from '../../core/timing/pause';
-import { ApiService, type CallingPage } from '../../core/server/api.service';
+import { ApiService, aside, type CallingPage, coverWhileOut } from '../../core/server/api.service';
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
@@ -129,7 +129,7 @@ export class RechargePayments {
     const registered = requireSuccess(
       await this.apiService.ask('/api/quandimore/tranUpireq', upiPayGateRequest(recharge), page),
     );
-    const uncover = page.loadingService.cover();
+    const uncover = coverWhileOut(page);
     return this.hold.until(this.upiPayment(page, recharge, registered.po_Upi_Pay_Gate_Req_Id)).finally(uncover);
   }
 
@@ -163,7 +163,7 @@ export class RechargePayments {
       Response_Status_Desc: values.upiStatus,
       Response_String: text,
     };
-    const reported = this.apiService.ask('/api/quandimore/tranUpiResponse', report, backgroundCaller(page));
+    const reported = this.apiService.ask('/api/quandimore/tranUpiResponse', report, aside(page, { life: undefined }));
     const result = this.afterUpiPayment(page, recharge, outcome, uniquenumberupi);
     reported.then(requireSuccess).catch(async (error) => {
       // The customer does not wait for this report. Its "try after sometime" must not be the last word after a warning.

@@ -21,7 +21,7 @@ import { renewAfterDebits } from '../../../core/session/balances';
 import { bankIdentity } from '../../../core/session/bank-identity';
 import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import { type CallingPage, uncovered } from '../../../core/server/api.service';
+import { type CallingPage, aside } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isApproved, refusalAmong, requireRows, rowsOrNone } from '../../../core/server/replies';
 
@@ -67,7 +67,7 @@ export class ElectricBillPaymentPage extends Page {
     super();
     renewAfterDebits({ chosen: this.account }, async () => {
       const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'FRAC' as const };
-      return rowsOrNone(await this.apiService.ask('/api/quandimore/Get_Account', request, uncovered(this)));
+      return rowsOrNone(await this.apiService.ask('/api/quandimore/Get_Account', request, aside(this)));
     });
   }
 

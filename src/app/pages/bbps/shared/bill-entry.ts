@@ -1,11 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { BbpsDebitRequest, TranAccountRequest, TranAccountRow } from '#contract';
 import { Debits } from '../../../controls/debit/debits';
-import { backgroundCaller, Plan } from '../../../controls/debit/settlement';
+import { Plan } from '../../../controls/debit/settlement';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { renewAfterDebits } from '../../../core/session/balances';
-import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
 import { rowsOrNone } from '../../../core/server/replies';
 import type { Ask } from './requests';
 
@@ -41,7 +41,7 @@ export class BillEntry {
       (caller: CallingPage): Ask =>
       (path, request) =>
         this.apiService.ask(path, request, caller);
-    return { as, aside: as(backgroundCaller(page)) };
+    return { as, aside: as(aside(page, { life: undefined })) };
   }
 
   /** Takes the first of a bank's accounts, and tells whether there is one. */

@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import type { BbpsDebitRequest, LoginInfoRecord } from '#contract';
 import { Settlement } from '../../../controls/debit/settlement';
 import { AlertService } from '../../../core/alert.service';
-import { LoadingService } from '../../../core/loading.service';
 import { BankError } from '../../../core/server/bank-error';
 import type { BillPlan, BankCalls } from './bill-entry';
 import { Ask, BillScope, debitOf } from './requests';
@@ -76,7 +75,7 @@ export function billBank(answers: Answers) {
         RRN_Number,
         CBS_TranID: `S${RRN_Number}`,
       };
-      return TestBed.inject(Settlement).run({ loadingService: new LoadingService() }, plan(debit as BbpsDebitRequest));
+      return TestBed.inject(Settlement).run({}, plan(debit as BbpsDebitRequest));
     },
   };
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { BusTicketRecord } from '#contract';
 import { action } from '../../../core/action';
-import { coverWhileOut, uncovered } from '../../../core/server/api.service';
+import { coverWhileOut, aside } from '../../../core/server/api.service';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
@@ -61,7 +61,7 @@ export class ConfirmTicketDetailsPage extends TravelPage implements OnInit {
 
   private async getCancellationDetails(): Promise<void> {
     const reply = await this.travel
-      .ask('cancellationdata', { tin: this.data().tin }, uncovered(this))
+      .ask('cancellationdata', { tin: this.data().tin }, aside(this))
       .catch(() => undefined);
     this.cancelResponse = reply?.response ?? '';
     if (this.cancelResponse) dialogs.alert(this.cancelResponse);

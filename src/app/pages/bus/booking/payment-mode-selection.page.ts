@@ -14,7 +14,7 @@ import { bankIdentity } from '../../../core/session/bank-identity';
 import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS } from '../../../core/page';
-import { type CallingPage, uncovered } from '../../../core/server/api.service';
+import { type CallingPage, aside } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
@@ -71,7 +71,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
 
   constructor() {
     super();
-    renewAfterDebits<Partial<AccountRecord>>({ chosen: this.accountDetails }, () => this.readAccounts(uncovered(this)));
+    renewAfterDebits<Partial<AccountRecord>>({ chosen: this.accountDetails }, () => this.readAccounts(aside(this)));
   }
 
   ngOnInit(): void {

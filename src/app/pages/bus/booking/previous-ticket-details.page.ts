@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { action } from '../../../core/action';
 import { writeDate } from '../../../core/format/dates';
-import { uncovered } from '../../../core/server/api.service';
+import { aside } from '../../../core/server/api.service';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -104,7 +104,7 @@ export class PreviousTicketDetailsPage extends TravelPage implements OnInit {
 
   private async getCancellationDetails(): Promise<void> {
     const reply = await this.travel
-      .ask('cancellationdata', { tin: this.data().TIN }, uncovered(this))
+      .ask('cancellationdata', { tin: this.data().TIN }, aside(this))
       .catch(() => undefined);
     this.cancellableStatus.set(textOf(reply?.cancellable) || 'false');
   }

@@ -8,7 +8,7 @@ import type {
   PrepaidVendorSettings,
 } from '#contract';
 import { AlertService } from '../../../core/alert.service';
-import { ApiService, CallingPage, uncovered } from '../../../core/server/api.service';
+import { ApiService, CallingPage, aside } from '../../../core/server/api.service';
 import { BankError, messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { requireNoRefusal, requireSuccess, saysNoRecord } from '../../../core/server/replies';
@@ -61,7 +61,7 @@ export class PrepaidCards {
     const { cursor1 } = await this.apiService.ask(
       '/api/topupcard/PD_REQUEST',
       prepaidAccountsOf(this.identity),
-      uncovered(this.page),
+      aside(this.page),
     );
     requireNoRefusal(cursor1?.[0]);
     return cursor1 as PrepaidCardAccountRow[];

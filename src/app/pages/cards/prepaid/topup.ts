@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
-import { backgroundCaller, Ending, NoReversal, Settlement } from '../../../controls/debit/settlement';
+import { Ending, NoReversal, Settlement } from '../../../controls/debit/settlement';
 import { translated } from '../../../core/format/language';
-import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong, requireNoError, requireRecord, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
@@ -41,7 +41,7 @@ export class Topups {
           payment = requireNoError(await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller));
         } catch (error) {
           // The customer reads why the payment has failed, whatever becomes of its record.
-          await recordPayment(messageOf(error), backgroundCaller(caller)).catch(() => undefined);
+          await recordPayment(messageOf(error), aside(caller)).catch(() => undefined);
           throw error;
         }
       },

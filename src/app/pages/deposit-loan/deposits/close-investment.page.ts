@@ -17,7 +17,7 @@ import { DayPipe } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import { CallingPage, uncovered } from '../../../core/server/api.service';
+import { CallingPage, aside } from '../../../core/server/api.service';
 import { requireFirstRow, requireRows } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { RatePipe } from '../figures';
@@ -73,7 +73,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
     ask: (after) => {
       this.accountlist.set(undefined);
       const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, 'N'), AcKeyword: this.acType() };
-      const caller: CallingPage = after ? uncovered(this) : this;
+      const caller: CallingPage = after ? aside(this) : this;
       const rows = this.apiService.ask('/api/quandimore/Get_Account', request, caller).then(requireRows);
       // Then it is silent: the customer is reading how the closing has ended.
       return after ? rows.catch(() => undefined) : rows;

@@ -22,7 +22,7 @@ import { DayPipe } from '../../../core/format/dates';
 import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe, isAboveZero } from '../../../core/format/money';
 import { ModalPage } from '../../../core/page';
-import { uncovered } from '../../../core/server/api.service';
+import { aside } from '../../../core/server/api.service';
 import { NoSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { MEDIUM_DATE, QuotedAmountPipe, RatePipe } from '../figures';
@@ -79,7 +79,7 @@ export class FDRDAcSavePage extends ModalPage<'opened'> {
 
   constructor() {
     super();
-    renewAfterDebits({ chosen: this.FromAccDetails }, () => this.transfers.debitAccounts(uncovered(this)));
+    renewAfterDebits({ chosen: this.FromAccDetails }, () => this.transfers.debitAccounts(aside(this)));
   }
 
   protected readonly fromAccountDetail = action(async () => {
