@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/alert.service';
 import { LoadingService } from '../../core/loading.service';
+import { Back } from '../../core/navigation/back';
 import { Stacks } from '../../core/navigation/navigation';
 import { askDate } from './ask-date';
 import { DatePage, DateTimePickerControlComponent } from './date-time-picker-control.component';
@@ -16,12 +17,14 @@ class Form implements DatePage {
   mydate = '';
 }
 
+const pop = vi.fn();
+
 async function openOn(day: string) {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T12:00`) });
   const alert = vi.fn();
   TestBed.configureTestingModule({
     providers: [
-      { provide: Stacks, useValue: { isActive: () => true } },
+      { provide: Stacks, useValue: { isActive: () => true, top: { page: document, pop } } },
       { provide: AlertService, useValue: { showToastBottom: alert } },
     ],
   });
@@ -63,14 +66,20 @@ it('puts each day below its weekday', async () => {
   expect(element.querySelector('.chosen')!.textContent).toContain('MONDAY');
 });
 
-it('leaves the page as it was on "Cancel"', async () => {
+it.each(['"Cancel"', 'the back key'])('leaves the page as it was on %s', async (way) => {
   const { form, page, tap } = await openOn('2019-01-05');
   page.mydate = '01/Jan/2019';
   const answer = askDate(page);
   await form.whenStable();
-  await tap('Cancel');
+  const back = TestBed.inject(Back);
+  if (way === '"Cancel"') await tap('Cancel');
+  else back.press();
   expect(await answer).toBeUndefined();
-  expect(page.mydate).toBe('01/Jan/2019');
+  expect([page.mydate, pop.mock.calls]).toEqual(['01/Jan/2019', []]);
+  await form.whenStable();
+  back.press();
+  expect(pop).toHaveBeenCalledOnce();
+  pop.mockClear();
 });
 
 it('gives a time only when hour and minute are chosen', async () => {

@@ -148,6 +148,10 @@ export class DateTimePickerControlComponent extends OverlayControl<DateTimeReque
     request?.closed?.();
   }
 
+  protected override onBack(): void {
+    this.ClickCancel();
+  }
+
   private close(): void {
     this.mainobj = undefined;
     this.shown.set(false);

@@ -42,6 +42,10 @@ export class MessageControlComponent extends OverlayControl<MessageRequestRecord
     this.HeadDispMsg.set(request.msg ?? '');
   }
 
+  protected override onBack(): void {
+    this._Ok_Close();
+  }
+
   protected _Ok_Close(): void {
     this.shown.set(false);
     this.HeadDispMsg.set('');

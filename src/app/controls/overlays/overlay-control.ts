@@ -1,6 +1,7 @@
-import { Directive, ElementRef, inject, signal } from '@angular/core';
+import { Directive, effect, ElementRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ControlName, ControlSwitchRecord, LoadingService } from '../../core/loading.service';
+import { Back } from '../../core/navigation/back';
 import { Stacks } from '../../core/navigation/navigation';
 
 /**
@@ -18,8 +19,14 @@ export abstract class OverlayControl<Request extends ControlSwitchRecord> {
   /** The page in which the control stands; it gets the answers. */
   abstract readonly page: () => object;
   protected abstract open(request: Request): void;
+  /** What the back key does while the control is open. Without it, back leaves the page. */
+  protected onBack?(): void;
 
   constructor() {
+    const back = inject(Back);
+    effect((onCleanup) => {
+      if (this.shown() && this.onBack) onCleanup(back.closeFirst(this.element, () => this.onBack?.()));
+    });
     this.loadingService.loading$.pipe(takeUntilDestroyed()).subscribe((value) => {
       if (typeof value === 'boolean' || value.ctrl !== this.ctrl) return;
       if (this.loadingService.sender !== this.page() || !this.stacks.isActive(this.element)) return;

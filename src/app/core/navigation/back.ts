@@ -17,6 +17,7 @@ export class Back {
   private readonly stacks = inject(Stacks);
   private readonly hold = inject(Hold);
   private readonly actions = new WeakMap<Element, () => void>();
+  private readonly layers = new Map<Element, () => void>();
 
   /** Subscribes with a higher priority than Ionic's own handlers, which miss a modal under a toast. */
   listen(): void {
@@ -32,6 +33,12 @@ export class Back {
     this.actions.set(page.nativeElement, action);
   }
 
+  /** For a calendar or message within a page: back closes it before it leaves the page. Returns how to end that. */
+  closeFirst(layer: Element, close: () => void): () => void {
+    this.layers.set(layer, close);
+    return () => this.layers.delete(layer);
+  }
+
   press(): void {
     const overlay = topOverlay();
     if (!overlay) this.leavePage();
@@ -42,7 +49,8 @@ export class Back {
   leavePage(): void {
     const stack = this.stacks.top;
     if (this.hold.stopsBack(stack?.page)) return;
-    const action = stack?.page && this.actions.get(stack.page);
+    const [, closeLayer] = [...this.layers].find(([layer]) => stack?.page?.contains(layer)) ?? [];
+    const action = closeLayer ?? (stack?.page && this.actions.get(stack.page));
     if (action) action();
     else void stack?.pop();
   }
