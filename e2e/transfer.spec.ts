@@ -158,3 +158,24 @@ test('every transfer has a receipt, later too', async ({ phone }) => {
   const { name } = await download(page, receipt.getByRole('button', { name: 'Print Receipt' }));
   expect(name).toMatch(/^TransactionRecipt-\d{5}\.pdf$/);
 });
+
+test('the focus follows the pages and steps, and comes back to the button', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await logIn(page);
+  const heading = (name: string | RegExp) => page.getByRole('heading', { name });
+  await openChannel(page, 'NEFT');
+  await expect(heading('NEFT Transfer')).toBeFocused();
+  await page.getByRole('button', { name: 'Transfer to' }).click();
+  await page.locator('page-DropdownSearchModel .rows button').first().click();
+  await fill(page, '100', 'Rent');
+  await expect(heading('Transaction Details')).toBeFocused();
+  await page.getByRole('button', { name: 'Pay Now' }).click();
+  await expect(heading('Enter TPIN')).toBeFocused();
+
+  await page.goBack();
+  const tile = page.locator('page-sub-menu').getByRole('button', { name: 'NEFT', exact: true });
+  await expect(tile).toBeFocused();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Shift+Tab');
+  await expect(tile).toBeFocused();
+});

@@ -1,4 +1,5 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { Language } from '../../core/format/language';
 
 /** How many of the six digits have been typed, never which ones, unless the page says so with `shown`. */
 @Component({
@@ -48,5 +49,8 @@ export class PinDotsComponent {
   readonly shown = input(false);
 
   protected readonly places = computed(() => Array.from({ length: 6 }, (_, place) => this.pin().charAt(place)));
-  protected readonly spoken = computed(() => `${this.pin().length} of 6 digits entered`);
+  private readonly language = inject(Language);
+  protected readonly spoken = computed(() =>
+    this.language.text('{{count}} of 6 digits entered', { count: this.pin().length }),
+  );
 }

@@ -1,9 +1,10 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, effect, inject, input, output, viewChild, WritableSignal } from '@angular/core';
+import { Component, computed, effect, inject, input, output, viewChild, WritableSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timeOutline } from 'ionicons/icons';
+import { Language } from '../../core/format/language';
 import { AmountPipe } from '../../core/format/money';
 import { FieldButtonComponent } from '../field/field-button.component';
 import { PinDotsComponent } from '../keypad/pin-dots.component';
@@ -11,6 +12,7 @@ import { PinKeypadComponent } from '../keypad/pin-keypad.component';
 import { PageFrameComponent } from '../page-frame/page-frame.component';
 import { AccountFieldComponent } from '../field/account-field.component';
 import { MoneyFieldsComponent } from './money-fields.component';
+import { StepHeadingDirective } from './step-heading.directive';
 import { TransferLimitsComponent } from './transfer-limits.component';
 import { TransferSteps } from './transfer-steps';
 
@@ -30,6 +32,7 @@ import { TransferSteps } from './transfer-steps';
     PageFrameComponent,
     PinDotsComponent,
     PinKeypadComponent,
+    StepHeadingDirective,
     TitleCasePipe,
     TransferLimitsComponent,
     TranslatePipe,
@@ -49,6 +52,10 @@ export class TransferStepsComponent {
 
   protected readonly steps = inject(TransferSteps);
   protected readonly timeOutline = timeOutline;
+  private readonly language = inject(Language);
+  protected readonly typed = computed(() =>
+    this.language.text('{{count}} of 6 digits entered', { count: this.steps.otp().length }),
+  );
   private readonly money = viewChild(MoneyFieldsComponent);
 
   constructor() {

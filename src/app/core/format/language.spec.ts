@@ -21,3 +21,12 @@ it.each([
   TestBed.inject(Language).use(letter);
   expect(document.documentElement.lang).toBe(tag);
 });
+
+it.each([
+  ['mr', 'CIN आवश्यक आहे'],
+  ['kn', 'CIN is Mandatory'], // before its file has come
+])('fills in what a text names, in %s: %s', (language, read) => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: language })] });
+  TestBed.inject(TranslateService).setTranslation('mr', { '{{name}} is Mandatory': '{{name}} आवश्यक आहे' });
+  expect(TestBed.inject(Language).text('{{name}} is Mandatory', { name: 'CIN' })).toBe(read);
+});

@@ -7,10 +7,15 @@ const FILES: Record<string, string> = { E: 'en', H: 'hr', M: 'mr', G: 'gr', K: '
 /** What a screen reader calls the languages whose files have other names. */
 const TAGS: Record<string, string> = { hr: 'hi', gr: 'gu' };
 
+/** What stands in a text in place of `{{name}}`. */
+type Values = Record<string, unknown>;
+
 let lookUp: ((key: string) => string) | undefined;
 
 /** `Language.text` for plain functions, which cannot inject the service. */
-export const translated = (key: string): string => lookUp?.(key) ?? key;
+export const translated = (key: string, values: Values = {}): string =>
+  // ngx-translate leaves the placeholders of a text without a translation as they are.
+  (lookUp?.(key) ?? key).replace(/{{(\w+)}}/g, (placeholder, name) => String(values[name] ?? placeholder));
 
 @Injectable({ providedIn: 'root' })
 export class Language {
@@ -18,7 +23,7 @@ export class Language {
   private file?: string;
 
   constructor() {
-    lookUp = (key) => this.text(key);
+    lookUp = (key) => this.translate.instant(key);
     inject(DestroyRef).onDestroy(() => (lookUp = undefined));
   }
 
@@ -42,7 +47,7 @@ export class Language {
   }
 
   /** The text in the current language. */
-  text(key: string, values?: Record<string, unknown>): string {
-    return this.translate.instant(key, values);
+  text(key: string, values?: Values): string {
+    return translated(key, values);
   }
 }

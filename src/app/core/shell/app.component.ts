@@ -13,6 +13,7 @@ import { watchInput, whenIdle } from '../timing/idle';
 import { Back } from '../navigation/back';
 import { browserBackAsBackKey } from '../navigation/browser-back';
 import { Navigation, Stacks } from '../navigation/navigation';
+import { moveFocusWithPages } from './page-focus';
 import { completeSelects } from './selects';
 import { NetworkProvider } from './network.provider';
 import { SettingsProvider } from './settings.provider';
@@ -46,6 +47,7 @@ export class AppComponent implements AfterViewInit {
     inject(Stacks).root = this.nav;
     inject(Back).listen();
     dropSecondTaps();
+    moveFocusWithPages();
     completeSelects();
     if (!platform.isPhone()) browserBackAsBackKey();
     effect((onCleanup) => {
