@@ -25,6 +25,15 @@ export const knownTexts = {
         if (!(key in (texts ?? {}))) context.report({ loc, message: `"${key}" is not in en.json` });
     };
     return {
+      // The compiler folds the blanks between the tags of a template, those of a key too.
+      'BoundText BindingPipe[name="translate"]'(/** @type {any} */ pipe) {
+        for (const key of literals(pipe.exp))
+          if (/\s{2}/.test(key))
+            context.report({
+              loc: context.sourceCode.getLocFromIndex(pipe.sourceSpan.start),
+              message: `"${key}" loses blanks in a template: keep it in a constant`,
+            });
+      },
       'BindingPipe[name="translate"]'(/** @type {any} */ pipe) {
         const [start, end] = [pipe.sourceSpan.start, pipe.sourceSpan.end].map((at) =>
           context.sourceCode.getLocFromIndex(at),

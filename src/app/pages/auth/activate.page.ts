@@ -114,7 +114,7 @@ export class ActivatePage extends Page implements OnInit {
   }
 
   override onBack(): void {
-    void this.alertCtrl.presentConfirm('Do you want to Exit..?');
+    void this.alertCtrl.presentConfirm(this.language.text('Do you want to Exit..?'));
   }
 
   /** One request at a time, whichever button it belongs to. */

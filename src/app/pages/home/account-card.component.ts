@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord } from '#contract';
 import { textOf } from '../../core/format/texts';
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
@@ -6,7 +7,7 @@ import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 /** An account with its balance, which the customer can hide, and the ways to its statement and details. */
 @Component({
   selector: 'account-card',
-  imports: [OneLineDirective],
+  imports: [OneLineDirective, TranslatePipe],
   templateUrl: './account-card.component.html',
   styleUrl: './account-card.component.scss',
 })

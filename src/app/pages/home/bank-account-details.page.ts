@@ -1,4 +1,5 @@
 import { afterRenderEffect, Component, effect, ElementRef, inject, signal, untracked, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { AccountRecord, BankMenuRecord } from '#contract';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -34,7 +35,14 @@ import { Reading } from './reading';
 /** The dashboard: accounts, balances and the bank's menu. */
 @Component({
   selector: 'page-bank-account-details',
-  imports: [AccountCardComponent, MenuCardComponent, MouseSwipeDirective, PageFrameComponent, PinControlComponent],
+  imports: [
+    AccountCardComponent,
+    MenuCardComponent,
+    MouseSwipeDirective,
+    PageFrameComponent,
+    PinControlComponent,
+    TranslatePipe,
+  ],
   // It stays beneath every other page, and none of them is to wait for its answers.
   providers: [LoadingService],
   templateUrl: './bank-account-details.page.html',
@@ -91,7 +99,7 @@ export class BankAccountDetailsPage extends DashboardWays {
   }
 
   override onBack(): void {
-    void this.alertCtrl.presentConfirm('Do you want to Exit..?');
+    void this.alertCtrl.presentConfirm(this.language.text('Do you want to Exit..?'));
   }
 
   /** Everything is asked for at once, and each answer fills its own part of the page. */

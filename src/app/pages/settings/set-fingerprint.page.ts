@@ -6,6 +6,10 @@ import { saving } from '../../core/action';
 import { Page } from '../../core/page';
 import { requireNoError } from '../../core/server/replies';
 
+/** Not in the template: there the compiler would fold its line break, and the key would not be found. */
+const OFFER = `Your device support Fingureprint security scanning, Your Fingureprint can use to login in Banking
+          Application.Do you want to Unable ?`;
+
 /** Tells the bank whether the customer wants to log in with his fingerprint. */
 @Component({
   selector: 'page-set-fingerprint',
@@ -15,10 +19,7 @@ import { requireNoError } from '../../core/server/replies';
       @if (fPrintFlag === 'N') {
         <section class="card">
           <p>
-            {{
-              'Your device support Fingureprint security scanning, Your Fingureprint can use to login in Banking
-          Application.Do you want to Unable ?' | translate
-            }}
+            {{ OFFER | translate }}
           </p>
         </section>
       } @else if (fPrintFlag === 'Y') {
@@ -36,6 +37,7 @@ import { requireNoError } from '../../core/server/replies';
   `,
 })
 export class SetFingerprintPage extends Page {
+  protected readonly OFFER = OFFER;
   protected readonly fPrintFlag = this.userlogindata.loginInfo.fPrintFlag;
 
   protected readonly UpdateFingurePrint = saving(async () => {

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { action } from '../../core/action';
+import { Language } from '../../core/format/language';
 import { LocationService } from '../../core/shell/location.service';
 import { Page } from '../../core/page';
 import { application } from '../../device/application';
@@ -24,10 +25,11 @@ import { application } from '../../device/application';
   `,
 })
 export class GpsLocationPage extends Page {
+  private readonly language = inject(Language);
   private readonly location = inject(LocationService);
   protected readonly yes = action(() => this.location.ok());
 
   override async onBack(): Promise<void> {
-    if (await this.alertCtrl.ask('Do you want to Exit..?', { title: 'Kavu' })) application.close();
+    if (await this.alertCtrl.ask(this.language.text('Do you want to Exit..?'), { title: 'Kavu' })) application.close();
   }
 }

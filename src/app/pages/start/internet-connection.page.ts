@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,6 +7,7 @@ import { alertCircleOutline } from 'ionicons/icons';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
+import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { network } from '../../device/network';
 
@@ -37,6 +38,7 @@ new Image().src = NO_NETWORK; // without network it could not be fetched
   `,
 })
 export class InternetConnectionPage extends Page {
+  private readonly language = inject(Language);
   protected readonly NO_NETWORK = NO_NETWORK;
   /** A text or a caught failure. */
   readonly ErrorMsg = input<unknown>();
@@ -60,7 +62,7 @@ export class InternetConnectionPage extends Page {
 
   override onBack(): void {
     if (network.isOnline()) void this.leave();
-    else void this.alertCtrl.presentConfirm('Do you want to Exit..?');
+    else void this.alertCtrl.presentConfirm(this.language.text('Do you want to Exit..?'));
   }
 
   /** Goes on when the network is back, else starts this page anew. */

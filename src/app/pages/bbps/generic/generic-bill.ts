@@ -9,6 +9,7 @@ import type {
 } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
 import { shownDate } from '../../../core/format/dates';
+import { translated } from '../../../core/format/language';
 import { paiseOf } from '../../../core/format/money';
 import { BankError, messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
@@ -114,11 +115,19 @@ export class GenericBill {
   parameterChecks(): Check<string>[] {
     return (this.inputfieldarray() ?? []).flatMap((row, at): Check<string>[] => {
       const [field, value, { name, minLength, maxLength }] = [parameterField(at), valueOf(row), row];
-      if (!value) return [[field, isYes(row.isMandatory), `${name} is Mandatory`]];
+      if (!value) return [[field, isYes(row.isMandatory), translated('{{name}} is Mandatory', { name })]];
       return [
-        [field, isTooShort(value, minLength), `Minimum length for  ${name} is ${minLength}`],
-        [field, isTooLong(value, maxLength), `Length for ${name} is ${maxLength}`],
-        [field, TYPES[row.type]?.pattern.test(value) === false, `Enter Valid  ${name} `],
+        [
+          field,
+          isTooShort(value, minLength),
+          translated('Minimum length for  {{name}} is {{length}}', { name, length: minLength }),
+        ],
+        [
+          field,
+          isTooLong(value, maxLength),
+          translated('Length for {{name}} is {{length}}', { name, length: maxLength }),
+        ],
+        [field, TYPES[row.type]?.pattern.test(value) === false, translated('Enter Valid  {{name}} ', { name })],
       ];
     });
   }

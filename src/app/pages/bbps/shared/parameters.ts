@@ -1,5 +1,6 @@
 import type { Check } from '../../../controls/field/form-checks';
 import type { FilterKind } from '../../../controls/input-filters/input-filters';
+import { translated } from '../../../core/format/language';
 import { textOf } from '../../../core/format/texts';
 
 /** A biller's parameter as the form shows it. */
@@ -39,11 +40,19 @@ interface SponsorParameter {
 /** The checks of a parameter in the words of both sponsor banks. */
 export const sponsorParameterChecks = (
   at: number,
-  { label, value, mandatory, minLength, maxLength }: SponsorParameter,
+  { label: name, value, mandatory, minLength, maxLength }: SponsorParameter,
 ): Check<string>[] => [
-  [parameterField(at), mandatory && !value, `${label} is Mandatory`],
-  [parameterField(at), isTooShort(value, minLength), `Minimum Length for ${label} is ${minLength}`],
-  [parameterField(at), isTooLong(value, maxLength), `Length for ${label} is ${maxLength}`],
+  [parameterField(at), mandatory && !value, translated('{{name}} is Mandatory', { name })],
+  [
+    parameterField(at),
+    isTooShort(value, minLength),
+    translated('Minimum Length for {{name}} is {{length}}', { name, length: minLength }),
+  ],
+  [
+    parameterField(at),
+    isTooLong(value, maxLength),
+    translated('Length for {{name}} is {{length}}', { name, length: maxLength }),
+  ],
 ];
 
 /** The consumer number ("11") and the four levels above it. */

@@ -12,6 +12,7 @@ import type {
 } from '#contract';
 import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
+import { translated } from '../../../core/format/language';
 import { isCovered, withPaise } from '../../../core/format/money';
 import { BankError } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
@@ -138,7 +139,11 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
     ];
     const checks = this.inputfieldarray()?.flatMap((row, at): Check<string>[] => [
       ...checksOf(row, at, true, row.maxLength),
-      [parameterField(at), !matches(row.regex, valueOf(row)), `Please enter proper ${row.paramName}`],
+      [
+        parameterField(at),
+        !matches(row.regex, valueOf(row)),
+        translated('Please enter proper {{name}}', { name: row.paramName }),
+      ],
       ...(at === 0 ? mobileChecks : []),
     ]);
     return checks ?? [NO_FORM];
