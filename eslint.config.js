@@ -13,6 +13,9 @@ const nodeGlobals = Object.fromEntries(
   ]),
 );
 
+/** The lists of which the server client itself makes lists. */
+const CURSOR = 'TSPropertySignature[key.name=/^cursor\\d$/] > TSTypeAnnotation';
+
 export default defineConfig(
   globalIgnores(['dist/', '.angular/', 'android/', 'public/', 'test-results/', 'playwright-report/']),
   {
@@ -35,11 +38,15 @@ export default defineConfig(
     rules: {
       'no-restricted-syntax': [
         'error',
-        {
-          selector:
-            'TSPropertySignature[key.name!=/^cursor\\d$/] > TSTypeAnnotation TSArrayType[elementType.type=/Reference|Literal|Union|Intersection/]',
-          message: 'A real bank sends one record, null or nothing in place of a list: make it Listed<Row>.',
-        },
+        ...[
+          `:not(${CURSOR}, ${CURSOR} > TSUnionType) > TSArrayType[elementType.type!="TSNumberKeyword"]`,
+          'TSTupleType',
+        ]
+          .concat('TSTypeReference[typeName.name=/^(Readonly)?Array$/]')
+          .map((selector) => ({
+            selector,
+            message: 'A real bank sends one record, null or nothing in place of a list: make it Listed<Row>.',
+          })),
       ],
     },
   },

@@ -289,6 +289,7 @@ export interface BbpsComplaintRecord extends BbpsComplainantParams, BbpsAgentPar
   Transaction_Id: string;
   Type_Of_Complent: 'TRANSACTION' | 'SERVICE';
   Complent_Desc: string;
+  // eslint-disable-next-line no-restricted-syntax -- sent by the application, not by a bank
   Complent_Reason?: string | string[];
   Complent_Op_Type: string;
   Bbps_Agent_Id?: string;

@@ -31,6 +31,7 @@ export interface ApiResponse {
  * A list inside a reply, as a real bank may send it: one record in its place is one row, and null is none. No array
  * method compiles on it: read it with `listOf`. The server client has done that for each `cursor`.
  */
+// eslint-disable-next-line no-restricted-syntax -- the only place that may say it
 export type Listed<Row> = Row | Row[] | null;
 
 /** The usual reply: rows in `cursor1`. */

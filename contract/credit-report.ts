@@ -1,8 +1,8 @@
 import type { ApiResponse, Listed, Operation } from './common.ts';
 import type { BureauFields, PanRow, ProxyPlaces, VerificationUser } from './verification.ts';
 
-/** A list may come as a record of its entries. */
-export type BureauList<Entry> = Entry[] | Record<string, Entry> | null;
+/** A list may also come as a record of its entries. */
+export type BureauList<Entry> = Listed<Entry> | Record<string, Entry>;
 
 export interface CreditReportRequest extends VerificationUser, ProxyPlaces {
   login_user_id: string;

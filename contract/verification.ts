@@ -1,5 +1,5 @@
 // What KYC and the credit report both ask of the outside verification services.
-import type { ApiResponse } from './common.ts';
+import type { ApiResponse, Listed } from './common.ts';
 
 /** Who asks one of the two verification services behind the bank's proxies. */
 export interface VerificationUser {
@@ -11,7 +11,7 @@ export interface VerificationUser {
 export type ProxyPlaces = Record<'Longitude' | 'Latitude' | 'Accuracy' | 'App_Mode' | 'Request_From', ''>;
 
 /** The bureau and these services send texts, numbers and now and then a list of codes, and leave out the unknown. */
-export type BureauValue = string | number | string[] | null;
+export type BureauValue = Listed<string> | number;
 export type BureauFields<Name extends string> = Partial<Record<Name, BureauValue>>;
 
 export interface PanRow {
