@@ -29,18 +29,22 @@ export class PayeeLookUps {
     return number.length === 13 ? number.slice(3) : number;
   }
 
-  /** The accounts at this bank of the mobile number in a field. Nothing, and no failure, once it holds another. */
+  /**
+   * The accounts at this bank of the mobile number in a field. If it holds another one by the time of the answer, that is
+   * looked up: the number of a contact may come while the bank is asked about a typed one.
+   */
   async accountsOf(page: CallingPage, field: () => string): Promise<RowsResponse<OwnBankAccountRow> | undefined> {
     const mobile = field();
     const request = accountsOfMobile(this.session, page.CBS, mobile);
     try {
       const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, page);
-      return mobile === field() ? reply : undefined;
+      if (mobile === field()) return reply;
     } catch (error) {
-      if (mobile !== field()) return undefined;
       // Without an answer nobody knows whether the number has accounts.
-      throw isRefusal(error) ? new BankError(this.language.text('No  Account Found For This Mobile Number.')) : error;
+      if (mobile === field())
+        throw isRefusal(error) ? new BankError(this.language.text('No  Account Found For This Mobile Number.')) : error;
     }
+    return isMobileNumber(field()) ? this.accountsOf(page, field) : undefined;
   }
 
   /** Nothing when the bank does not know the code. */

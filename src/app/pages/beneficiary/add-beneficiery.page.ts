@@ -116,14 +116,13 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
 
   /** Whose accounts the mobile number stands for; for a payee elsewhere it is only checked. */
   protected readonly Get_Mobile_Accounts = action(async () => {
-    const mobile = this.mobileNo();
     if (!(await this.checks.pass([this.mobileCheck()])) || !this.own()) return;
     const reply = await this.lookUps.accountsOf(this, this.mobileNo);
     if (!reply) return;
     const row = await this.nav.openModal('BenificaryModelPage', { userId: requireRows(reply) });
     if (!row) return;
     this.take(row);
-    this.chosen = { mobile, account: this.accountNo() };
+    this.chosen = { mobile: this.mobileNo(), account: this.accountNo() };
     this.focus('TransferLimit');
   });
 

@@ -10,12 +10,10 @@ import { action } from '../../core/action';
 import { Language } from '../../core/format/language';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
+import { nextPayees } from '../../core/requests/payee';
 import { requireRows } from '../../core/server/replies';
 import { isOwnBank } from './own-bank';
 import { payeeListOf } from './requests';
-
-/** The bank sends this many payees at once: behind a full page there may be another. */
-const FULL_PAGE = 200;
 
 /** The customer's payees, at this bank or at others, with the ways to add, change and remove them. */
 @Component({
@@ -38,13 +36,15 @@ export class BeneficieryPage extends Page implements AfterViewInit {
   protected readonly shown = computed(() =>
     this.AccountList().filter((row) => row.BENE_TYPE_FLAG === (this.own() ? 'S' : 'O')),
   );
-  protected readonly hasNext = computed(() => !this.own() && this.AccountList().length >= FULL_PAGE);
+  private readonly next = computed(() => nextPayees(this.AccountList()));
+  /** Those at this bank stand on one page, unless they have not begun yet. */
+  protected readonly hasNext = computed(() => !!this.next() && !(this.own() && this.shown().length));
   /** The bank has answered: whoever is not in the list is not there. */
   protected readonly answered = signal(false);
 
   /** "P": the first page, "N": the one behind those that are held. */
   protected readonly Get_BeneficieryList = action(async (mode: 'P' | 'N') => {
-    const after = mode === 'N' ? Math.max(...this.AccountList().map((row) => Number(row.NEXT_FETCH_ID))) : 0;
+    const after = (mode === 'N' && this.next()) || 0;
     const request = payeeListOf(this.userlogindata, this.CBS, after);
     this.AccountList.set(requireRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
     this.answered.set(true);

@@ -7,7 +7,9 @@ import { ModalPage } from '../../core/page';
 @Component({
   selector: 'page-benificary-model',
   imports: [PickListComponent],
-  template: `<pick-list heading="User List" [rows]="userId() ?? []" [lines]="lines" (chosen)="DetailInsert($event)" />`,
+  template: `
+    <pick-list complete heading="User List" [rows]="userId() ?? []" [lines]="lines" (chosen)="DetailInsert($event)" />
+  `,
 })
 export class BenificaryModelPage extends ModalPage<OwnBankAccountRow> {
   readonly userId = input<readonly OwnBankAccountRow[]>();

@@ -34,7 +34,7 @@ export abstract class PayeePage extends Page {
       await this.alertCtrl.showToastBottom(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
       return false;
     }
-    const objotp = text ? this.language.text(text) : row.RESPONSE_MESSAGE;
+    const objotp = (!text && reasonAmong(row.RESPONSE_MESSAGE)) || this.language.text(text ?? 'Saved successfully');
     this.hold.tell(objotp);
     const closed = await this.nav.openModal('TransferModelPage', {
       objotp,

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { BankRow, BeneficiaryRecord } from '#contract';
 import { Navigation } from '../../core/navigation/navigation';
 import { BankError } from '../../core/server/bank-error';
+import { contacts } from '../../device/contacts';
 import { fill } from '../../core/testing/form-steps';
 import { showPage } from '../../core/testing/show-page';
 import { AddBeneficieryPage } from './add-beneficiery.page';
@@ -103,6 +104,24 @@ describe('adding a payee', () => {
     expect(alerts).toEqual(messages);
   });
 
+  it('looks up the number of a contact that is picked while the bank is asked about another', async () => {
+    const asked: string[] = [];
+    const { page, opened } = await showPage(AddBeneficieryPage, {
+      params: { benePageName: 'Own Beneficiary' },
+      bank: {
+        '/api/quandimore/GetAcList_FromMob': async ({ MobNo }) => {
+          asked.push(MobNo);
+          if (MobNo === '9811100077') await page['getContact']();
+          return { cursor1: [] };
+        },
+      },
+    });
+    vi.spyOn(contacts, 'pick').mockResolvedValue({ phones: ['+91 98111 00078'] } as never);
+    page['mobileNo'].set('9811100077');
+    await page['Get_Mobile_Accounts']();
+    expect([asked, opened.length]).toEqual([['9811100077', '9811100078'], 1]);
+  });
+
   it('saves what stood there when Add was tapped, also at a branch without a name', async () => {
     const { page, fill, asked } = await showFilled('Other Beneficiary');
     const adding = page['submit']();
@@ -121,7 +140,8 @@ describe('adding a payee', () => {
   });
 
   it.each([
-    ['an approval', saved, [], ['TransferModelPage'], 'Plumber'],
+    ['an approval', saved, [], ['TransferModelPage Added'], 'Plumber'],
+    ['an approval without words', { cursor1: [{ RESPONSE_CODE: '00' }] }, [], ['TransferModelPage Saved successfully'], 'Plumber'], // prettier-ignore
     ['a refusal of the core banking system', refused, ['Not this one'], [], 'Plumber'],
     ['a reply without a row', {}, ['Please Contact to Administrator.'], [], 'Plumber'],
     ['another refusal', { msg: 'Later' }, ['Later'], [], 'Plumber'],
@@ -130,7 +150,11 @@ describe('adding a payee', () => {
     const { tap, alerts, opened, page, asked } = await showFilled(undefined, reply);
     await tap('Add');
     expect(savesIn(asked)).toBe(1);
-    expect([alerts, opened.map(([name]) => name), page['nickName']()]).toEqual([said, shown, nickName]);
+    expect([
+      alerts,
+      opened.map(([name, params]) => `${String(name)} ${(params as { objotp: string }).objotp}`),
+      page['nickName'](),
+    ]).toEqual([said, shown, nickName]);
   });
 });
 
@@ -207,19 +231,20 @@ describe('the list of payees', () => {
     expect(asked).toHaveLength(2);
   });
 
-  const keys = [17, 230, 199];
+  const keys = [17, 230, 199, null];
   const rows = (count: number, BENE_TYPE_FLAG: 'S' | 'O' = 'O') =>
     Array.from({ length: count }, (_, id) => ({
       ...kavita,
       BENE_MST_ID: id,
       BENE_TYPE_FLAG: id ? BENE_TYPE_FLAG : 'O',
-      NEXT_FETCH_ID: keys[id] ?? 1,
+      NEXT_FETCH_ID: id in keys ? keys[id]! : 1,
     }));
 
   it.each([
     [200, 'S', undefined, 1, true],
     [199, 'O', undefined, 199, false],
-    [200, 'S', 'Own Beneficiery', 199, false],
+    [200, 'S', 'Own Beneficiary', 199, false],
+    [200, 'O', 'Own Beneficiary', 0, true], // they may all stand on the next page
   ] as const)(
     'of %i, most of them "%s", shows under "%s" %i, with more to come: %s',
     async (count, type, caption, cards, more) => {
