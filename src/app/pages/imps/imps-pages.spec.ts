@@ -152,6 +152,16 @@ describe('quick pay', () => {
     expect(start.mock.calls[0][2]).toMatchObject({ Bene_IFSC: 'BHVB0001204', Bank_Name: 'BHVB', Location: 'Camp' });
   });
 
+  it('leaves the form as it was confirmed, whatever the second look-up of the IFSC brings', async () => {
+    const answers = [branch('Deccan'), {}];
+    const { press, form, alerts, settled } = await showFilled('NEFT', 'Neft', {
+      '/api/quandimore/GetIFSCFromBank': () => answers.shift()!,
+    });
+    await press('Submit');
+    await settled();
+    expect([answers, alerts, form.branch()?.BANK_NAME]).toEqual([[], [], 'Deccan']);
+  });
+
   it.each([
     ['Mobile', '981110007', { Bene_Account: '', Bene_Name: '' }],
     ['Account Number', '34', { Bene_Account: '34', Bene_Name: '' }],
@@ -191,14 +201,21 @@ describe('Scan & Pay', () => {
     ['100000.50', ['Amount not exceed  100000']],
     ['1,000', ['Amount Must Be Greater Than Zero.']],
     ['1e3', ['Amount Must Be Greater Than Zero.']],
-  ])('opened to scan, answers a scanned amount of %s with %o', async (amount, said) => {
+    ['100.999', [], '101.00'],
+  ])('opened to scan, answers a scanned amount of %s with %o', async (amount, said, sent = amount) => {
     vi.spyOn(scanner, 'scan').mockResolvedValue(`upi://pay?pa=a@b&pn=A&am=${amount}&tn=Tea`);
     const { page, press, alerts, asked } = await show(CompositeUpiPage, { params: { directScan: 'Y' } });
     const start = watchDebits();
     page['form'].pin.set('001122');
     await press('Submit');
     expect([alerts, start.mock.calls.length]).toEqual([said, 1 - said.length]);
+    expect(page['form'].payment().Tran_Amount).toBe(sent);
     expect(asked[0][1]).toMatchObject({ AcKeyword: 'FRAC', Account_No: 'FRAC' });
+  });
+
+  it('has room for the highest amount with the decimals that the page adds', async () => {
+    const { element } = await show(CompositeUpiPage);
+    expect(element.querySelector<HTMLIonInputElement>('amount-field ion-input')?.maxlength).toBe('100000.00'.length);
   });
 
   it('keeps the chosen account, and locks the address only while it is a scanned one', async () => {

@@ -102,10 +102,11 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
   private readonly GetIFSCDetails = latest({
     ask: (code: string) => {
       this.asking = code;
-      // When the branch is on the screen already, as at Submit, nobody waits for this answer, or misses it.
+      // The customer may already have confirmed the branch on the screen, as at Submit: whatever comes now changes nothing.
       const seen = this.branch();
+      const keep = () => seen;
       const asked = seen
-        ? this.lookUps.branchOf(aside(this.caller), code).catch(() => seen)
+        ? this.lookUps.branchOf(aside(this.caller), code).then(keep, keep)
         : this.lookUps.branchOf(this.caller, code);
       return asked.finally(() => {
         if (this.asking === code) this.asking = undefined;

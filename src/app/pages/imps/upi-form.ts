@@ -1,7 +1,7 @@
 import { computed, Injectable, signal } from '@angular/core';
 import type { AccountRecord } from '#contract';
 import { MoneyEntry } from '../../controls/transfer/money-entry';
-import { paiseOf } from '../../core/format/money';
+import { paiseOf, withPaise } from '../../core/format/money';
 import { settings } from '../../core/settings';
 import type { QuickPayment } from './requests';
 import type { UpiPayUri } from './upi-text';
@@ -32,7 +32,7 @@ export class UpiForm extends MoneyEntry<AccountRecord, 'txtVPA'> {
   fill({ address, amount, remark }: UpiPayUri = { address: '', amount: '', remark: '' }): void {
     this.txtVPA.set(address);
     this.isReadOnly.set(!!address);
-    this.amount.set(amount);
+    this.amount.set(/^\d*\.\d{3,}$/.test(amount) ? withPaise(amount) : amount); // a scanned one has passed no filter
     this.remark.set(remark);
     this.pin.set('');
     this.checks.clear();
@@ -56,7 +56,7 @@ export class UpiForm extends MoneyEntry<AccountRecord, 'txtVPA'> {
       ['account', !this.account()?.ACCOUNT_NUMBER, 'Please select from account number'],
       ['txtVPA', !this.txtVPA(), 'Please enter VPA.'],
       ...this.amountChecks(undefined, 'Please enter Amount.'),
-      // The text is sent as it stands, and a scanned one has passed no filter.
+      // The text is sent as it stands.
       ['amount', !/^[\d.]+$/.test(this.amount()), 'Amount Must Be Greater Than Zero.'],
       ['amount', (paiseOf(this.amount()) ?? 0n) > MOST_PAISE, 'Amount not exceed  100000'],
       ...this.remarkChecks('Please enter Remark.'),
