@@ -207,14 +207,9 @@ it("a new client's photo waits for the request, but its removal is sent at once"
   expect(shown.alerts).toEqual(['Image Inserted Successfully']);
 });
 
-it.each([
-  [
-    { cursor1: [{ DISPLAY_CODE: null }, { DISPLAY_CODE: 30 }] },
-    { country_code: '1', state_code: '30', city_code: '0', city_name: '' },
-  ],
-  [new BankError('Unknown pincode'), { country_code: '0', state_code: '0', city_name: '' }],
-])('the corrected pincode counts, though the first is answered last: %o', async (second, sent) => {
+it('the corrected pincode counts, though the first is answered last', async () => {
   const first = late<{ cursor1: { DISPLAY_CODE: number }[] }>();
+  const second = { cursor1: [{ DISPLAY_CODE: null }, { DISPLAY_CODE: 30 }] };
   const shown = await show({
     row: { CITY_NAME: 'Pune' },
     bank: { '/api/quandimore/GetPinCodeData': ({ PinCode }) => (PinCode === '411030' ? first.reply : second) },
@@ -223,7 +218,28 @@ it.each([
   first.give({ cursor1: [{ DISPLAY_CODE: 91 }, { DISPLAY_CODE: 27 }] });
   await shown.settled();
   await press(shown, 'Submit');
-  expect(shown.saves()).toMatchObject([{ pin_code: '400001', ...sent }]);
+  expect(shown.saves()).toMatchObject([
+    { pin_code: '400001', country_code: '1', state_code: '30', city_code: '0', city_name: '' },
+  ]);
+});
+
+const lost = new BankError('Lost', false);
+const unknown = new BankError('Unknown pincode');
+const goa = { cursor1: [{ DISPLAY_CODE: 1 }, { DISPLAY_CODE: 30 }] };
+it.each<[string, (Error | typeof goa)[], string[], string[]]>([
+  ['Y', [lost, goa], ['Lost'], ['30']],
+  ['Y', [lost, lost], ['Lost', 'Lost'], []],
+  ['Y', [unknown, unknown], ['Unknown pincode', 'Unknown pincode'], []],
+  ['N', [unknown, unknown], ['Unknown pincode'], ['0']],
+  ['N', [lost, lost], ['Lost', 'Lost'], []],
+])('in state %s no place is saved that is not that of the pincode: %j', async (state, answers, said, saved) => {
+  const shown = await show({ state, bank: { '/api/quandimore/GetPinCodeData': () => answers.shift()! } });
+  if (state === 'N') for (const label of ['First Name', 'Last Name', 'Address']) await fill(shown, label, 'Typed');
+  await fill(shown, 'Pincode', '403001');
+  await press(shown, state === 'N' ? 'Next' : 'Submit');
+  if (shown.page['tab']() === 'Bank') await press(shown, 'Submit');
+  expect(shown.alerts.slice(0, said.length)).toEqual(said);
+  expect(shown.saves().map(({ state_code }) => state_code)).toEqual(saved);
 });
 
 it('a name is shown only below the GSTIN that it belongs to', async () => {

@@ -4,7 +4,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { phonePortraitOutline } from 'ionicons/icons';
-import type { ByteArray } from '#contract';
+import type { ByteArray, PinCodeLevelRow } from '#contract';
 import { askDate } from '../../../controls/date-picker/ask-date';
 import { DateTimePickerControlComponent } from '../../../controls/date-picker/date-time-picker-control.component';
 import { formChecks } from '../../../controls/field/form-checks';
@@ -13,8 +13,14 @@ import { action, latest, saving } from '../../../core/action';
 import { bareBase64 } from '../../../core/format/images';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
-import { BankError } from '../../../core/server/bank-error';
-import { requireNoRefusal, requireRows, requireSuccess, unaccepted } from '../../../core/server/replies';
+import { BankError, isRefusal, nothingDone } from '../../../core/server/bank-error';
+import {
+  requireFirstRow,
+  requireNoRefusal,
+  requireRows,
+  requireSuccess,
+  unaccepted,
+} from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { FORM_PARTS } from '../form-parts';
 import { PhotoButtonComponent } from '../photo-button.component';
@@ -68,6 +74,8 @@ export class TabPage extends Page {
   /** Written by the date picker. */
   selectvalue?: string;
   private pincodeAnswered?: Promise<void>;
+  /** The place that the form holds is not that of its pincode. */
+  private placeMissing = false;
 
   private readonly getUserData = action(async () => {
     const types = await this.apiService.ask('/auth/local/Search', { userid: 1, keyword: 'CUSTMAST' }, this);
@@ -114,10 +122,11 @@ export class TabPage extends Page {
   protected readonly savedata = saving(async () => {
     // An empty form must not be saved over a stored profile.
     if (this.APPROVE === 'Y' && !this.form.loaded) return this.getUserData();
-    await this.pincodeAnswered; // or the new pincode would go with the codes of the old one
+    await this.pincodeAnswered;
     const checks = this.form.checks('Personal');
     if (checks.find(([, wrong]) => wrong)?.[2] === FIRST_NAME_NOT_LETTERS) this.selectTab('Personal');
     if (!(await this.checks.pass(checks))) return;
+    await this.findMissingPlace();
 
     if (this.APPROVE === 'N') {
       const { firstname, middlename, lastname, accountname } = this.fields;
@@ -160,18 +169,39 @@ export class TabPage extends Page {
 
   protected getAddressDatabyPin(PinCode: string): void {
     this.fields.pincode.set(PinCode);
-    if (PinCode.length >= 6) this.pincodeAnswered = this.findPlace(PinCode);
+    if (PinCode.length < 6) return;
+    this.placeMissing = true;
+    this.pincodeAnswered = this.findPlace(PinCode);
   }
 
   private readonly findPlace = latest({
-    ask: (PinCode: string) => this.apiService.ask('/api/quandimore/GetPinCodeData', { PinCode }, this),
+    ask: (PinCode: string) => this.placeOf(PinCode),
     stillWanted: (PinCode) => PinCode === this.fields.pincode(),
-    take: ({ cursor1 }) => this.form.setPlace(cursor1),
-    fail: (message) => {
-      this.form.setPlace(undefined);
-      void this.alertCtrl.showToastBottom(message);
-    },
+    take: (rows) => this.setPlace(rows),
   });
+
+  private async placeOf(PinCode: string): Promise<PinCodeLevelRow[]> {
+    const reply = await this.apiService.ask('/api/quandimore/GetPinCodeData', { PinCode }, this);
+    requireFirstRow(reply);
+    return reply.cursor1;
+  }
+
+  private setPlace(rows?: PinCodeLevelRow[]): void {
+    this.form.setPlace(rows);
+    this.placeMissing = false;
+  }
+
+  /** Asks again for a place that did not come. Only a new client, who has none stored, is saved without one. */
+  private async findMissingPlace(): Promise<void> {
+    const PinCode = this.fields.pincode();
+    if (!this.placeMissing || !PinCode) return;
+    try {
+      this.setPlace(await this.placeOf(PinCode));
+    } catch (error) {
+      if (this.APPROVE !== 'N' || !isRefusal(error)) nothingDone(error);
+      this.setPlace();
+    }
+  }
 
   protected checkGST(typed: string): void {
     const GSTNumber = typed.toUpperCase();
