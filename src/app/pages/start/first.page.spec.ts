@@ -1,9 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import type { DeviceCheckReply, DeviceClientRow, InetUserRow } from '#contract';
 import { format } from 'date-fns';
+import { settings } from '../../core/settings';
 import { showPage } from '../../core/testing/show-page';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
+import { identity } from '../../device/identity';
+import { platform } from '../../device/platform';
 import { FirstPage } from './first.page';
 
 const client = {
@@ -16,7 +19,7 @@ const client = {
   WORKING_DATE: format(new Date(), 'dd-MMM-yyyy'),
   PLAY_STORE: 'https://store.example/bank',
 } as DeviceClientRow;
-const user = (CORPORATE_FLAG: 'I' | 'C', CUSTNAME: string) =>
+const user = (CORPORATE_FLAG: 'I' | 'C' | 'B', CUSTNAME: string) =>
   ({ CORPORATE_FLAG, CUSTNAME, INET_USER_ID: `${CUSTNAME}-1`, INET_CORP_ID: `${CUSTNAME}-C` }) as InetUserRow;
 
 /** The page after the bank has said whose phone this is. */
@@ -43,7 +46,7 @@ it('lets a client with several users choose one, of whom alone the session then 
     { cursor1: [client] },
     user('C', 'Textiles'),
     user('I', 'Zoya'),
-    user('I', 'Faisal'),
+    user('B', 'Faisal'),
   );
   await expect
     .poll(read, { timeout: 10_000 })
@@ -85,6 +88,27 @@ it('goes on where the bank names no date', async () => {
   expect(opened).toEqual([['HomePage', { pFlag: 'L' }]]);
 });
 
+it.each([
+  ['1.2', []],
+  ['1.3', ['InfoPopUpPage']],
+  [null, []],
+])('a phone with version 1.2 is told to update where the bank expects %s', async (PATCH_NO, pages) => {
+  settings.serviceUrl = 'https://bank.example'; // no development server, which would ask for no update
+  vi.spyOn(platform, 'isAndroid').mockReturnValue(true);
+  vi.spyOn(identity, 'appVersion').mockResolvedValue('1.2');
+  const { opened } = await start({ cursor1: [{ ...client, PATCH_NO: PATCH_NO as string, CLIENT_MST_ID: null }] });
+  vi.mocked(platform.isAndroid).mockRestore();
+  settings.serviceUrl = '';
+  expect(opened.map(([name]) => name)).toEqual(pages);
+});
+
+it('repeats on the page what the alert has said of a device without a client of this bank', async () => {
+  const message = 'Something went wrong , Please contact your bank..';
+  const { alerts, read } = await start({ cursor1: [{ ...client, BANK_SHORT_NAME: 'OTHER' }] });
+  expect(alerts).toEqual([message]);
+  await expect.poll(read, { timeout: 10_000 }).toBe(`${message} Refresh`);
+});
+
 it('gives the reason for which the bank names no user', async () => {
   const bank = {
     '/auth/local/CheckDeviceNew': { Po_Success: 'Y', cursor1: [client] },
@@ -106,6 +130,7 @@ describe('a client of another kind', () => {
 
   it.each([
     ['goes on with the right version', '15.07.19', 'Y', false, [0, 0, 1]],
+    ['goes on where the bank names none', '', 'Y', false, [0, 0, 1]],
     ['is led to the store', '16.0', 'N', true, [1, 1, 0]],
     ['goes on without an update that can wait', '16.0', 'N', false, [0, 0, 1]],
     ['can not go on without one that can not', '16.0', 'Y', false, [0, 1, 0]],

@@ -23,26 +23,8 @@ import { network } from '../../device/network';
 import { platform } from '../../device/platform';
 import { storage } from '../../device/storage';
 import { setBankLogo, setBankLook } from './bank-look';
-import { personalUserLink, Route, routeOf } from './routing';
-
-const SLIDES = [
-  {
-    picture: 'assets/new/app_login.svg',
-    heading: 'Welcome to Mobile Banking,',
-    text: 'Manage your finances on the go with our mobile banking app.',
-  },
-  {
-    picture: 'assets/new/app_login_2.svg',
-    heading: 'Secure Transactions',
-    comma: ',',
-    text: 'Experience secure and fast transactions at your fingertips.',
-  },
-  {
-    picture: 'assets/new/app_login_3.svg',
-    heading: '24/7 Support,',
-    text: 'Get support anytime, anywhere, with our 24/7 customer service.',
-  },
-];
+import { Route, routeOf } from './routing';
+import { WelcomeSlidesComponent } from './welcome-slides.component';
 
 /** This one is expected of a phone that the bank does not know, and stays unsaid. */
 const NOT_REGISTERED = 'Device Not Register....!!! Register Device First...!!!';
@@ -50,7 +32,15 @@ const NOT_REGISTERED = 'Device Not Register....!!! Register Device First...!!!';
 /** The start: asks the bank whose phone this is, and leads on to registration, activation or login. */
 @Component({
   selector: 'page-first',
-  imports: [EmptyStateComponent, IonButton, IonContent, LoadingIndicatorComponent, PageFrameComponent, TranslatePipe],
+  imports: [
+    EmptyStateComponent,
+    IonButton,
+    IonContent,
+    LoadingIndicatorComponent,
+    PageFrameComponent,
+    TranslatePipe,
+    WelcomeSlidesComponent,
+  ],
   templateUrl: './first.page.html',
   styleUrl: './first.page.scss',
 })
@@ -61,10 +51,6 @@ export class FirstPage extends Page implements AfterViewInit {
 
   readonly VERSION_NUMBER = '15.07.19';
   readonly firstReq = true;
-  protected readonly SLIDES = SLIDES;
-  protected readonly index = signal(0);
-  /** The first slide has its picture: time for the others'. */
-  protected readonly drawn = signal(false);
   protected readonly REGISTER_FLAG = signal<'R' | 'A' | false>(false);
   protected readonly ClientCheckList = signal(false);
   protected readonly ClientData = signal<InetUserRow[]>([]);
@@ -73,20 +59,16 @@ export class FirstPage extends Page implements AfterViewInit {
   /** Why, where the bank has said so. */
   protected readonly refusal = signal('');
   protected readonly userKinds = [
-    { flag: 'I', title: 'Individual User', id: (row: InetUserRow) => row.INET_USER_ID },
-    { flag: 'C', title: 'Corporate User', id: (row: InetUserRow) => row.INET_CORP_ID },
+    { corporate: false, title: 'Individual User', id: (row: InetUserRow) => row.INET_USER_ID },
+    { corporate: true, title: 'Corporate User', id: (row: InetUserRow) => row.INET_CORP_ID },
   ];
 
-  /** A slide that "Next" has called is still on its way. */
-  protected isSliding = false;
   private entered = false;
   private appVersion = '0.0.1';
   private appFlag: 'EX' | 'NW' = 'NW';
   private token = '';
   private pFlag = '';
   private CORPORATE_FLAG: 'I' | 'C' = 'I';
-  protected PERSONAL_USER_LINK: 'Y' | 'N' = 'Y';
-  protected flagCount: string[] = [];
 
   constructor() {
     super();
@@ -151,6 +133,7 @@ export class FirstPage extends Page implements AfterViewInit {
     const request = { flag: 'D', device_id: '', Device_Token: storage.get('devicetoken') } as const;
     try {
       const reply = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', request, this);
+      this.setBankTheme();
       if (isSuccess(reply)) return await this.takeReply(reply);
       this.register({ ...reply });
       if (reply.msg && reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
@@ -171,21 +154,23 @@ export class FirstPage extends Page implements AfterViewInit {
   private async takeReply(reply: DeviceCheckReply): Promise<void> {
     if (!this.checkPatchVersion(reply)) return;
     this.token = reply.token;
-    this.PERSONAL_USER_LINK = personalUserLink(reply.cursor1 ?? []);
     await this.follow(routeOf(reply, this.appFlag === 'EX', this.apiService.BANKCODE));
   }
 
-  /** Offers an update, and refuses a phone whose date is wrong; false when the application ends here. */
+  /**
+   * Offers an update, and refuses a phone whose date is wrong; false when the application ends here. A bank that names
+   * no version or no day proves no phone wrong.
+   */
   private checkPatchVersion(reply: DeviceCheckReply): boolean {
     const row = reply.cursor1?.[0];
     if (!row) return true;
     const exempt = this.appVersion === '0.0.1' || settings.serviceUrl === settings.developmentUrls[1];
-    if (!exempt && row.PATCH_NO !== this.appVersion) {
+    if (!exempt && row.PATCH_NO && row.PATCH_NO !== this.appVersion) {
       void this.nav.openModal('InfoPopUpPage', { navData: reply });
       return true;
     }
     const day = shownDate(row.WORKING_DATE);
-    if (!day || day === shownDate(new Date())) return true; // a bank that names no day proves no phone wrong
+    if (!day || day === shownDate(new Date())) return true;
     this.end('System date is incorrect! Please fix it before use.');
     return false;
   }
@@ -196,6 +181,7 @@ export class FirstPage extends Page implements AfterViewInit {
         return this.end(route.message);
       case 'wait':
         this.stuck.set(true);
+        this.refusal.set(route.message ?? '');
         return route.message ? this.alertCtrl.showToastBottom(route.message) : undefined;
       case 'register':
         if (route.CORPORATE_FLAG) this.CORPORATE_FLAG = route.CORPORATE_FLAG;
@@ -204,7 +190,6 @@ export class FirstPage extends Page implements AfterViewInit {
       case 'login':
         this.logIn(route.row);
         void whenIdle().then(() => this.setBankLogo());
-        this.setBankTheme();
         return this.SKIP();
       case 'client':
         return this.SetClientData(route.row);
@@ -214,7 +199,6 @@ export class FirstPage extends Page implements AfterViewInit {
   private register(record: BeforeLoginInfoRecord): void {
     this.pFlag = 'R';
     this.userlogindata.beforeLoginInfo = record;
-    this.setBankTheme();
     this.REGISTER_FLAG.set('R');
     void this.nav.prepare('NewLoginPage');
   }
@@ -234,7 +218,7 @@ export class FirstPage extends Page implements AfterViewInit {
       return this.GO_ACTIVATE();
     }
     this.logIn(row);
-    if (row.VERSION_NO === this.VERSION_NUMBER) return this.SKIP();
+    if (!row.VERSION_NO || row.VERSION_NO === this.VERSION_NUMBER) return this.SKIP();
     if (dialogs.confirm(this.language.text('New Version is available ,Please update'))) {
       application.openAddress(row.PLAY_STORE);
       return application.close();
@@ -263,7 +247,6 @@ export class FirstPage extends Page implements AfterViewInit {
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Inet_Client_Check', request, this);
     if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
     const users = rowsOrNone(reply);
-    this.flagCount = [...new Set(users.map((user) => user.CORPORATE_FLAG))];
     if (users.length === 1) return this.logInAs(users[0]);
     this.ClientData.set(users);
     this.ClientCheckList.set(users.length > 1);
@@ -310,22 +293,9 @@ export class FirstPage extends Page implements AfterViewInit {
     void this.nav.push('NewLoginPage');
   }
 
-  protected slideNext(slides: HTMLElement): void {
-    if (this.index() === SLIDES.length - 1) return this.goToLoginPage();
-    this.index.update((index) => index + 1); // at once: the slide takes a while to come
-    this.isSliding = true;
-    slides.scrollTo({ left: this.index() * slides.clientWidth, behavior: 'smooth' });
-  }
-
-  protected sliderChanges(slides: HTMLElement): void {
-    const index = Math.round(slides.scrollLeft / slides.clientWidth);
-    if (this.isSliding && index !== this.index()) return;
-    this.isSliding = false;
-    this.index.set(index);
-  }
-
-  protected usersOf(flag: string): InetUserRow[] {
-    return this.ClientData().filter((user) => user.CORPORATE_FLAG === flag);
+  /** Who is both a person and a company ("B") stands among the persons. */
+  protected usersOf(corporate: boolean): InetUserRow[] {
+    return this.ClientData().filter((user) => (user.CORPORATE_FLAG === 'C') === corporate);
   }
 
   private setBankLogo(): void {

@@ -44,8 +44,3 @@ function routeOfBankRows(rows: DeviceClientRow[], whole: Registration, bankCode:
     ? { ...whole, CORPORATE_FLAG: other.CORPORATE_FLAG }
     : { to: 'wait', message: 'Something went wrong , Please contact your bank..' };
 }
-
-/** "N" when exactly one client of this device is an individual. */
-export function personalUserLink(rows: DeviceClientRow[]): 'Y' | 'N' {
-  return rows.filter((row) => row.CORPORATE_FLAG === 'I').length === 1 ? 'N' : 'Y';
-}
