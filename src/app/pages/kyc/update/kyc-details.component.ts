@@ -5,6 +5,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { FieldButtonComponent } from '../../../controls/field/field-button.component';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
+import { AlphabaticControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { action } from '../../../core/action';
 import { Navigation } from '../../../core/navigation/navigation';
@@ -15,6 +16,7 @@ import { arrayPreference } from './titles';
 @Component({
   selector: 'kyc-details',
   imports: [
+    AlphabaticControlDirective,
     EnterNextInputDirective,
     FieldButtonComponent,
     FormsModule,

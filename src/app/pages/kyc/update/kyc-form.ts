@@ -1,6 +1,5 @@
 import { computed, inject, Injectable, signal, WritableSignal } from '@angular/core';
 import type { CkycStatusRecord, KycDocumentType } from '#contract';
-import { retype } from '../../../controls/input-filters/input-filters';
 import { AlertService } from '../../../core/alert.service';
 import { dateAsRead } from '../../../core/format/dates';
 import { textOf } from '../../../core/format/texts';
@@ -56,8 +55,6 @@ const SPECIAL_CHARACTER_IN = {
   MLName: 'Mother Last Name',
 };
 const SPECIAL_CHARACTER = /[!@#$%^&*()_+\-=[\]{};':"\\|,.<>/?]/;
-
-const lettersOf = (text: string) => text.replace(/[^A-Za-z ]/g, '');
 
 export const ValidatePAN = (text: string) => /[A-Z]{5}[0-9]{4}[A-Z]$/.test(text.toUpperCase());
 
@@ -116,6 +113,8 @@ export class KycForm {
   readonly FFName = this.field('');
   readonly FMName = this.field('');
   readonly FLName = this.field('');
+  /** Of the father while the spouse is chosen, and the other way round. */
+  private readonly otherRelation = this.field<{ title?: Title; names: string[] }>({ names: [] });
   readonly MCustTitleName = this.field<Title | undefined>(undefined);
   readonly MFName = this.field('');
   readonly MMName = this.field('');
@@ -181,8 +180,18 @@ export class KycForm {
     this.problem.set(undefined);
   }
 
+  /** The name and title belong to the one or the other, and so does what was proven. He finds them again. */
   checkIsSpouse(relation: 'F' | 'S'): void {
+    if (this.isSpouse() === (relation === 'S')) return;
+    const fields = [this.FFName, this.FMName, this.FLName];
+    const shown = { title: this.FCustTitleName(), names: fields.map((field) => field()) };
+    const { title, names } = this.otherRelation();
+    this.FCustTitleName.set(title);
+    fields.forEach((field, part) => field.set(names[part] ?? ''));
+    this.otherRelation.set(shown);
     this.isSpouse.set(relation === 'S');
+    this.filledAtReading.update((locked) => locked.filter((name) => !fields.includes(this[name])));
+    this.problem.set(undefined);
   }
 
   selectedAadhaar(side: 'F' | 'B'): void {
@@ -236,19 +245,6 @@ export class KycForm {
   problemOf(field: KycField): string | undefined {
     const problem = this.problem();
     return problem?.field === field ? problem.text : undefined;
-  }
-
-  /** Keeps letters and blanks only, in the field and on the screen. */
-  filterText(event: Event, field: NameField | 'Place_Of_Birth'): void {
-    const ionInput = event.target as HTMLIonInputElement;
-    const typed = textOf(ionInput.value);
-    const letters = lettersOf(typed);
-    this[field].set(letters);
-    if (letters === typed) return;
-    const input = ionInput.querySelector('input')!;
-    const caret = lettersOf(typed.slice(0, input.selectionStart ?? undefined)).length;
-    retype(input, letters); // throws the caret to the end
-    input.setSelectionRange(caret, caret);
   }
 
   checkTypedPan(): void {

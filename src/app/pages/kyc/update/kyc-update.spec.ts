@@ -236,6 +236,18 @@ describe('reading', () => {
   });
 });
 
+it("the father's name and title never go out as the spouse's, and are found again", async () => {
+  const { form, documents, submit, asked } = await filled({ [READ]: reading('Pan') });
+  await documents.verifyPanDocument();
+  const fathers = [form.FFName(), form.FLName(), form.FCustTitleName()?.KEY];
+  form.checkIsSpouse('S');
+  expect([form.FFName(), form.isLocked('FFName'), form.FCustTitleName()]).toEqual(['', false, undefined]);
+  await submit();
+  expect([plain, asked.at(-1)?.[0]]).toEqual([['Select Father/Spouse Title'], READ]);
+  form.checkIsSpouse('F');
+  expect([form.FFName(), form.FLName(), form.FCustTitleName()?.KEY]).toEqual(fathers);
+});
+
 describe('the checks', () => {
   it('of an empty form come in the order of its fields', async () => {
     const { form } = await open({ KYC_COMPLETE_DATE: '2021-03-05', CUST_MAIDEN_PREF: 'SIR', EMAIL_ID: 'a@b' });
@@ -263,7 +275,6 @@ describe('SUBMIT', () => {
     const waiting: (() => void)[] = [];
     const late = () => new Promise<typeof uploaded>((answer) => waiting.push(() => answer(uploaded)));
     const { form, submit, uploads, asked, alerts, opened } = await filled({ [UPLOAD]: late });
-    form.checkIsSpouse('S');
     await submit();
     await submit();
     form.clear();
@@ -272,7 +283,7 @@ describe('SUBMIT', () => {
       waiting.shift()?.();
       await settle();
     }
-    expect(asked[1][1]).toMatchObject({ Father_Spou_Name_Flag: 'S', Cust_Mother_Mname: 'MOTHER M', Email_Id: '' });
+    expect(asked[1][1]).toMatchObject({ Father_Spou_Name_Flag: 'F', Cust_Mother_Mname: 'MOTHER M', Email_Id: '' });
     expect(uploads().map((image) => `${image.CustDet_Id} ${image.Document_Type} ${image.Image}`)).toEqual([
       '71 Pan V',
       '71 Adhar_Front W',
