@@ -8,7 +8,6 @@ import type { Check } from '../../controls/field/form-checks';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import {
   AlphanumericControlDirective,
-  AlphanumericSpaceControlDirective,
   NumberControlDirective,
   NumberKeyboardControlDirective,
 } from '../../controls/input-filters/input-filters';
@@ -28,7 +27,6 @@ import { CHEQUE_OPTIONS, phonePlaceholders } from './requests';
   selector: 'page-StopPayReq',
   imports: [
     AlphanumericControlDirective,
-    AlphanumericSpaceControlDirective,
     AmountFieldComponent,
     EnterNextInputDirective,
     FieldButtonComponent,
