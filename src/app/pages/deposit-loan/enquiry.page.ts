@@ -1,14 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  Injector,
-  OnInit,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, OnInit, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -24,7 +14,7 @@ import { FieldButtonComponent } from '../../controls/field/field-button.componen
 import { delayedFocus } from '../../controls/field/focus-soon';
 import { formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
-import { NumberControlDirective } from '../../controls/input-filters/input-filters';
+import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
@@ -32,6 +22,7 @@ import { action } from '../../core/action';
 import { bankClient } from '../../core/session/bank-identity';
 import { DayPipe } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
+import { textOf } from '../../core/format/texts';
 import { Page } from '../../core/page';
 import { requireNoRefusal, requireRows } from '../../core/server/replies';
 import { EmiTableComponent } from './loans/emi-table.component';
@@ -67,6 +58,7 @@ type Half = 'deposit' | 'loan';
     IonSelect,
     IonSelectOption,
     NumberControlDirective,
+    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     QuotedAmountPipe,
@@ -89,10 +81,10 @@ export class EnquiryPage extends Page implements OnInit {
 
   /** The deposit quotes, with the amount and period for which they were given. */
   protected readonly RateDetail = signal<(QuoteWish & { quotes: DepositSchemeQuote[] }) | undefined>(undefined);
-  protected readonly rows = signal<LoanEmiRow[]>([]);
-  protected readonly emiChartShow = computed(() => this.rows().length > 0);
-  /** Counts how often the form has been emptied: a reply to an earlier form is dropped. */
-  private form = 0;
+  /** The instalments, with the scheme, amount and months for which they were worked out. */
+  protected readonly loanQuote = signal<(QuoteWish & { scheme: string; rows: LoanEmiRow[] }) | undefined>(undefined);
+  /** How often the form has been emptied: a reply to an earlier form is dropped. */
+  private timesEmptied = 0;
 
   private readonly inputAmount = viewChild<AmountFieldComponent>('inputAmount');
   private readonly focusSoon = delayedFocus();
@@ -108,18 +100,23 @@ export class EnquiryPage extends Page implements OnInit {
     this.whichPage.set(half);
     this.selectPeriod = 'MM';
     this.periodCaption.set('Months');
-    this.AccountType(half === 'loan' ? 'FD' : this.acType());
+    if (half === 'loan') this.acType.set('FD'); // the deposit half then starts anew
+    this.empty();
     this.focusAmount();
   }
 
   protected AccountType(kind: DepositKind): void {
-    this.form++;
     this.acType.set(kind);
+    this.empty();
+  }
+
+  private empty(): void {
+    this.timesEmptied++;
     this.amount.set('');
     this.duration.set('');
     this.scheme.set(undefined);
     this.RateDetail.set(undefined);
-    this.rows.set([]);
+    this.loanQuote.set(undefined);
     this.checks.clear();
   }
 
@@ -141,8 +138,7 @@ export class EnquiryPage extends Page implements OnInit {
   });
 
   protected readonly getDepositEnquiry = action(async () => {
-    const amount = this.amount().replace(/[,\s]/g, ''); // the keypad has a comma, and the bank reads plain numbers
-    const wish = { amount, duration: this.duration(), periodCaption: this.periodCaption() };
+    const wish = { amount: this.amount(), duration: this.duration(), periodCaption: this.periodCaption() };
     const scheme = this.scheme();
     const forLoan = this.whichPage() === 'loan';
     if (!(await this.checks.pass([['scheme', forLoan && !scheme, 'please select scheme'], ...quoteChecks(wish)])))
@@ -155,19 +151,20 @@ export class EnquiryPage extends Page implements OnInit {
   });
 
   private async quoteDeposit(wish: QuoteWish): Promise<void> {
-    const { form } = this;
+    const { timesEmptied } = this;
     const request = depositEnquiryRequest(this.userlogindata, this.acType(), wish, this.selectPeriod);
     this.RateDetail.set(undefined);
     const quotes = requireRows(await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this));
     requireNoRefusal(quotes[0]);
-    if (form === this.form) this.RateDetail.set({ ...wish, quotes });
+    if (timesEmptied === this.timesEmptied) this.RateDetail.set({ ...wish, quotes });
   }
 
-  private async GoLoan({ SCHEME_ID }: SchemeRecord, wish: QuoteWish): Promise<void> {
-    const { form } = this;
+  private async GoLoan({ SCHEME_ID, SCHEME_NAME }: SchemeRecord, wish: QuoteWish): Promise<void> {
+    const { timesEmptied } = this;
     const request = loanEnquiryRequest(this.userlogindata, SCHEME_ID, wish);
     const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Loan_Enquiry', request, this));
     requireNoRefusal(rows[0]);
-    if (form === this.form) this.rows.set(rows);
+    if (timesEmptied !== this.timesEmptied) return;
+    this.loanQuote.set(rows.length ? { ...wish, scheme: textOf(SCHEME_NAME), rows } : undefined);
   }
 }

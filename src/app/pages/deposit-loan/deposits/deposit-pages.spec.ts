@@ -276,10 +276,20 @@ describe('the enquiry', () => {
     expect(read()).not.toContain('Income');
   });
 
-  it('sends an amount that was typed with commas as a plain number', async () => {
-    const { go, asked } = await show();
-    await go('1,00,000 ');
+  it('sends an amount that was typed with commas as a plain number, and no other number', async () => {
+    const { page, element, settled, asked, alerts } = await show();
+    const type = async (text: string) => {
+      const field = await element.querySelector<HTMLIonInputElement>('amount-field ion-input')!.getInputElement();
+      field.value = text;
+      for (const event of ['input', 'change']) field.dispatchEvent(new Event(event, { bubbles: true }));
+      await settled();
+      await page['getDepositEnquiry']();
+    };
+    page['duration'].set('12');
+    await type('1,00,000 ');
+    await type('120,50');
     expect(asked).toMatchObject([[QUOTE, { Amount: '100000' }]]);
+    expect(alerts).toEqual(['Please Enter Amount.']);
   });
 
   it('keeps a loan result after a failure, and hides it for a reply without rows', async () => {
@@ -289,9 +299,10 @@ describe('the enquiry', () => {
     page['scheme'].set({ SCHEME_ID: 7, SCHEME_NAME: 'Car' });
     await go('100');
     bank[LOAN] = new BankError('Too long');
-    await go('100');
+    page['scheme'].set({ SCHEME_ID: 8, SCHEME_NAME: 'Two Wheeler' });
+    await go('90000');
     expect(alerts).toEqual(['please select scheme', 'Too long']);
-    expect(read()).toContain('EMI Amount ₹10.50 Interest Rate 9 %');
+    expect(read()).toContain('Car Amount ₹100.00 Months 12 EMI Amount ₹10.50 Interest Rate 9 %');
     bank[LOAN] = {};
     await go('100');
     expect(read()).not.toContain('EMI');
