@@ -29,14 +29,14 @@ import { TruncatePipe } from './truncate.pipe';
     UpperCaseDirective,
   ],
   template: `
-    <ion-input class="mobile" number-control maxlength="10" [(ngModel)]="value" />
-    <ion-input class="account" Alphanumeric-control [(ngModel)]="value" />
+    <ion-input class="mobile" number-control="mobile" maxlength="10" [(ngModel)]="value" />
+    <ion-input class="account" Alphanumeric-control maxlength="20" [(ngModel)]="value" />
     <ion-input class="remark" AlphanumericSpace-control maxlength="8" [(ngModel)]="value" />
     <ion-input class="name" Alphabatic-control [(ngModel)]="value" />
     <ion-input class="ifsc" UpperCase Alphanumeric-control [(ngModel)]="value" />
     <ion-input class="consumer" filterAs="digits" [(ngModel)]="value" />
     <ion-input class="vehicle" filterAs="text" [(ngModel)]="value" />
-    <ion-input class="months" number-control="count" [(ngModel)]="value" />
+    <ion-input class="months" number-control="count" maxlength="3" [(ngModel)]="value" />
     <amount-field
       class="amount"
       numberKeyboard-control
@@ -62,21 +62,33 @@ async function fieldOf(name: string, old = '') {
   await vi.waitFor(() => expect([input.value, input.maxLength > 0]).toEqual([old, host.hasAttribute('maxlength')]));
   input.setSelectionRange(old.length, old.length);
   const tell = (event: string) => input.dispatchEvent(new Event(event, { bubbles: true }));
+  const room = () => (input.maxLength < 0 ? Infinity : input.maxLength - input.value.length);
   const put = (text: string) => {
     input.setRangeText(text, input.selectionStart!, input.selectionEnd!, 'end');
-    tell('input');
+    input.dispatchEvent(new InputEvent('input', { bubbles: true }));
   };
   const enter = (data: string) => {
     const entering = new InputEvent('beforeinput', { data, bubbles: true, cancelable: true });
-    if (input.dispatchEvent(entering)) put(data);
-    tell('keyup');
+    if (input.dispatchEvent(entering)) put(data.slice(0, room()));
   };
   return {
     paste: enter,
     type: (text: string) => [...text].forEach(enter),
+    /** As phones' keyboards enter a word: it can't be stopped, and is cut to the field's length in the end. */
     compose: (data: string) => {
-      put(data);
+      input.dispatchEvent(new InputEvent('beforeinput', { data, inputType: 'insertCompositionText', bubbles: true }));
+      put(data.slice(0, room()));
       input.dispatchEvent(new CompositionEvent('compositionend', { data, bubbles: true }));
+    },
+    /** As a browser fills in a form by itself. */
+    fill: (text: string) => {
+      input.value = text;
+      tell('input');
+    },
+    /** What the page holds while the key is handled. */
+    pressEnter: () => {
+      input.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+      return form.componentInstance.value();
     },
     /** What the page holds in the end. The field must show the same. */
     leave: async () => {
@@ -88,24 +100,35 @@ async function fieldOf(name: string, old = '') {
   };
 }
 
-it.each<[string, 'type' | 'paste' | 'compose', string, string, string?]>([
+it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]>([
   ['mobile', 'type', '98765 43-210', '9876543210'],
   ['mobile', 'paste', '98765 43210', '9876543210'],
-  ['mobile', 'paste', '+91 98765 43210', ''], // cut, it would be somebody else's
+  ['mobile', 'type', '+91 98765 43210', '9876543210'],
+  ['mobile', 'type', '09876543210', '9876543210'],
+  ['mobile', 'type', '9198765432', '9198765432'],
+  ['mobile', 'type', '91987654321', ''], // cut, it would be somebody else's
+  ['mobile', 'paste', '+91 98765-43210', '9876543210'],
+  ['mobile', 'paste', '020 2553 12345', ''],
   ['mobile', 'paste', '98765 ४३२१०', ''],
   ['account', 'type', '6021@4478 990', '60214478990'],
   ['account', 'compose', "6021'4478990", '60214478990'],
+  ['account', 'compose', '6021447899060214478990', ''],
+  ['account', 'fill', '6021-4478990', '60214478990'],
   ['remark', 'type', 'Fee? 2, June', 'Fee? 2 J'],
   ['remark', 'paste', 'Fee? 2, June', 'Fee? 2 J'],
   ['name', 'type', "Ganesh D'Souza", 'Ganesh DSouza'],
   ['name', 'compose', "D'Souza", 'Ganesh DSouza', 'Ganesh '],
   ['name', 'compose', 'विद्या', ''],
   ['name', 'type', ' A-1', 'Sector 21 A', 'Sector 21'], // what the bank has sent stays
+  ['name', 'compose', ' A-1', 'Sector 21 A', 'Sector 21'],
   ['ifsc', 'type', 'bhvb-0001', 'BHVB0001'],
+  ['ifsc', 'paste', 'bhvb 0001', 'BHVB0001'],
+  ['ifsc', 'compose', 'bhvb0001', 'BHVB0001'],
   ['consumer', 'type', '1700*19284463', '170019284463'],
   ['vehicle', 'type', 'A-1, 2.5', 'A-1, 2.5'],
   ['months', 'type', '18', '18'],
   ['months', 'type', '1.5', ''],
+  ['months', 'type', '1200', ''],
   ['amount', 'type', '980.', '980.00'],
   ['amount', 'type', '.5', '0.50'],
   ['amount', 'type', '1,500', '1500.00'],
@@ -113,8 +136,9 @@ it.each<[string, 'type' | 'paste' | 'compose', string, string, string?]>([
   ['amount', 'type', '120,50', ''],
   ['amount', 'type', '15x200', ''],
   ['amount', 'type', '980.125', ''],
-  ['amount', 'paste', '1250000.75', '1250000.75'],
-  ['amount', 'paste', '12500000.75', ''],
+  ['amount', 'type', '1,25,000.57', '125000.57'],
+  ['amount', 'type', '12500000.75', '12500000.75'],
+  ['amount', 'paste', '12500000000', ''],
 ])('%s: after he has done this (%s "%s"), "%s" is held', async (field, how, text, held, old) => {
   const he = await fieldOf(field, old);
   he[how](text);
@@ -129,4 +153,11 @@ it.each<[string, string | undefined, Parameters<TruncatePipe['transform']>[1], b
   ['no name', undefined, 18, false, ''],
 ])('%s is shown shortened', (_, text, limit, completeWords, shown) => {
   expect(new TruncatePipe().transform(text, limit, completeWords)).toBe(shown);
+});
+
+it('Enter judges an amount before the page reads it, and leaves one that the page has put there', async () => {
+  const he = await fieldOf('amount', '500.125');
+  expect(he.pressEnter()).toBe('500.125');
+  he.type('0');
+  expect(he.pressEnter()).toBe('');
 });

@@ -32,7 +32,7 @@ import { SearchForm } from './search-form';
     />
     <p class="centered soft">{{ or() ?? ('OR' | translate) }}</p>
     <ion-input
-      number-control
+      number-control="mobile"
       inputmode="numeric"
       maxlength="10"
       tabindex="0"

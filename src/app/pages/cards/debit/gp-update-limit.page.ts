@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { GreenPinCardDetails } from '#contract';
-import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
+import { FilterAsDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { paiseOf, withPaise } from '../../../core/format/money';
 import { BankError } from '../../../core/server/bank-error';
@@ -36,14 +36,7 @@ const PANELS: { heading: string; fields: { name: keyof LimitFields; label: strin
 /** Shows and changes how much may be withdrawn and bought with the card. */
 @Component({
   selector: 'page-gp-update-limit',
-  imports: [
-    CardActionComponent,
-    EnterNextInputDirective,
-    FormsModule,
-    IonInput,
-    NumberKeyboardControlDirective,
-    TranslatePipe,
-  ],
+  imports: [CardActionComponent, EnterNextInputDirective, FormsModule, IonInput, FilterAsDirective, TranslatePipe],
   template: `
     <card-action buttonAtOnce [page]="this" (act)="UpdateUsageCard()">
       @for (panel of panels; track $index) {
@@ -52,7 +45,7 @@ const PANELS: { heading: string; fields: { name: keyof LimitFields; label: strin
           <div class="paired">
             @for (field of panel.fields; track field.name) {
               <ion-input
-                numberKeyboard-control
+                [filterAs]="field.count ? 'count' : 'decimal'"
                 tabindex="0"
                 maxlength="10"
                 [inputmode]="field.count ? 'numeric' : 'decimal'"
