@@ -17,7 +17,8 @@ export class AccountStatementsDetailsPage extends StatementBase {
   readonly actDetails = input<AccountRecord>();
   readonly acttype = input<string>();
 
-  protected override readonly accountDetails = computed<StatementAccount>(
+  protected override readonly ofDashboard = true;
+  protected readonly accountDetails = computed<StatementAccount>(
     () => this.actDetails() ?? { ACCOUNT_NUMBER: 'NA', AVAIL_BAL: 0 },
   );
   protected readonly account = this.accountDetails;

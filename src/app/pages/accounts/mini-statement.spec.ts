@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { AccountRecord } from '#contract';
 import { BankError } from '../../core/server/bank-error';
 import { REFUSING, showPage } from '../../core/testing/show-page';
+import { AccountStatementsDetailsPage } from './account-statements-details.page';
 import { MiniStatementPage } from './mini-statement.page';
 import { NewministatementPage } from './newministatement.page';
 
@@ -39,4 +40,19 @@ it.each<[string, string[], boolean]>([
   });
   await settled();
   expect([alerts, read().includes('No transactions found.')]).toEqual([messages, none]);
+});
+
+it('asks for lost transactions again at a tap on their tab, and only then', async () => {
+  const answers = [new BankError('Lost.', false), { cursor1: [{ SRNO: 0, PARTICULAR: 'Rent' } as never] }];
+  const { asked, element, read, settled } = await showPage(AccountStatementsDetailsPage, {
+    params: { actDetails: { ACCOUNT_NUMBER: '111' } as AccountRecord },
+    bank: { '/api/quandimore/Get_MiniStatement': () => answers.shift()! },
+  });
+  await settled();
+  for (let times = 0; times < 2; times++) {
+    element.querySelector<HTMLElement>('ion-segment-button')!.click();
+    await settled();
+    expect(read()).toContain('Rent');
+  }
+  expect(asked).toHaveLength(2);
 });

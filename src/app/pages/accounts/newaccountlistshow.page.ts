@@ -1,12 +1,12 @@
-import { Component, computed, input, OnInit } from '@angular/core';
+import { Component, computed, input, OnInit, signal } from '@angular/core';
 import type { AccountRecord, AcKeyword } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
-import { noneIfSaidSo } from '../../core/server/replies';
-import { selectedBankOf } from '../../core/session/bank-identity';
+import { Page } from '../../core/page';
+import { noneIfSaidSo, requireRecords } from '../../core/server/replies';
+import { bankIdentity, selectedBankOf } from '../../core/session/bank-identity';
 import { detailsKeyword } from './account-records';
-import { AccountsPage } from './accounts-page';
 import { BalancesCardComponent } from './balances-card.component';
 
 /** The customer's accounts of one kind, with their balances. */
@@ -43,9 +43,11 @@ import { BalancesCardComponent } from './balances-card.component';
     }
   `,
 })
-export class NewaccountlistshowPage extends AccountsPage implements OnInit {
+export class NewaccountlistshowPage extends Page implements OnInit {
   readonly accountkeyword = input<AcKeyword>();
 
+  /** Unset until the bank has answered. */
+  protected readonly accountlist = signal<AccountRecord[] | undefined>(undefined);
   /** The bank has answered that there are none. */
   protected readonly isList = computed(() => this.accountlist()?.length === 0);
   /** For the pages of an account: the bank record as this page found it. */
@@ -58,12 +60,14 @@ export class NewaccountlistshowPage extends AccountsPage implements OnInit {
 
   ngOnInit(): void {
     this.userlogindata.selectedBankData = selectedBankOf(this.userlogindata.loginInfo);
-    void this.showAccounts();
+    void this.Get_AccountList(this.accountkeyword());
   }
 
-  private readonly showAccounts = action(() =>
-    this.Get_AccountList(this.accountkeyword()).catch((error) => this.accountlist.set(noneIfSaidSo(error))),
-  );
+  private readonly Get_AccountList = action(async (AcKeyword: AcKeyword | undefined) => {
+    const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
+    const answer = this.apiService.ask('/api/quandimore/Get_Account', request, this);
+    this.accountlist.set(await answer.then(requireRecords).catch(noneIfSaidSo));
+  });
 
   protected goToAccountDetails(AccountDetails: AccountRecord): void {
     void this.nav.push('NewAccountDetailsPage', { AccountDetails, ...this.forAccount() });

@@ -1,9 +1,8 @@
 import { Component } from '@angular/core';
 import type { AcKeyword } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { action } from '../../core/action';
 import { selectedBankOf } from '../../core/session/bank-identity';
-import { AccountsPage } from './accounts-page';
+import { Page } from '../../core/page';
 
 /** The kinds of accounts; each leads to the list of its accounts. */
 @Component({
@@ -33,7 +32,7 @@ import { AccountsPage } from './accounts-page';
     }
   `,
 })
-export class NewaccountshowPage extends AccountsPage {
+export class NewaccountshowPage extends Page {
   protected readonly kinds: { caption: string; keyword: AcKeyword }[] = [
     { caption: 'Saving A/C', keyword: 'OPAC' },
     { caption: 'Deposit A/C', keyword: 'FDAC' },
@@ -48,15 +47,4 @@ export class NewaccountshowPage extends AccountsPage {
   protected viewItem(accountkeyword: AcKeyword): void {
     void this.nav.push('NewaccountlistshowPage', { accountkeyword });
   }
-
-  // These make the first account of a kind the one in hand. No button of the page does so.
-  protected readonly OperativeAcc = () => this.showFirst('OPAC');
-  protected readonly DepositAcc = () => this.showFirst('FDAC');
-  protected readonly LoanAcc = () => this.showFirst('LNAC');
-  protected readonly OtherAcc = () => this.showFirst('OTHAC');
-
-  private readonly showFirst = action(async (keyword: AcKeyword) => {
-    await this.Get_AccountList(keyword);
-    await this.GetMiniStatement();
-  });
 }

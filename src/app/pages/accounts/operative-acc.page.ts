@@ -13,7 +13,7 @@ import { bankIdentity } from '../../core/session/bank-identity';
 import { Language } from '../../core/format/language';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
-import { isSuccess, rowsOrNone } from '../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { share } from '../../device/share';
 import { detailsKeyword } from './account-records';
@@ -66,8 +66,8 @@ export class OperativeAccPage extends Page {
   protected readonly Close_Account_Request = action(async (AcKeyword: AcKeyword) => {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { Request_From: 'MB' as const, ...identity, AcKeyword };
-    const reply = await this.apiService.ask('/api/quandimore/Close_Account_Request', request, this);
-    if (isSuccess(reply)) this.closeACItems.set(reply.cursor1);
+    const answer = this.apiService.ask('/api/quandimore/Close_Account_Request', request, this);
+    this.closeACItems.set(await answer.then(requireRecords).catch(noneIfSaidSo));
   });
 
   protected readonly gotoPage = action(async (account: AccountRecord) => {
@@ -111,7 +111,7 @@ export class OperativeAccPage extends Page {
   });
 
   /** Asks for what the customer guarantees. */
-  async infoGrar(): Promise<void> {
+  protected readonly infoGrar = action(async () => {
     const { loginInfo } = this.userlogindata;
     const request: GuaranteeListRequest = {
       REQKEYWORD: 'GETDCTLIST',
@@ -125,11 +125,10 @@ export class OperativeAccPage extends Page {
       url: loginInfo.WEBSITE_URL,
     };
     this.gurantorList.set([]);
-    const reply = await this.apiService.ask('/api/quandimore/GetDCTList', request, this).catch(() => undefined);
-    if (!reply) return;
-    this.gurantorList.set(rowsOrNone(reply));
+    const answer = this.apiService.ask('/api/quandimore/GetDCTList', request, this);
+    this.gurantorList.set(await answer.then(requireRecords).catch(noneIfSaidSo));
     if (!this.gurantorList().length) await this.alertCtrl.presentAlert('No Record Found.');
-  }
+  });
 
   /** No button of the page asks for help. */
   protected readonly Help = () => this.nav.push('TermsConditionsPage', { TYPE: 40 });

@@ -1,20 +1,19 @@
 import { sharedText } from './shared-account';
 
-const asha = { bank: 'City Bank', number: 'CB003011', name: 'ASHA', branch: 'Camp' };
+const asha = { bank: 'City Bank', number: 'CB003011', name: 'ASHA', branch: 'Camp', rtgsNumber: '77' };
+
+it('a caption and its value stand below each other, and a blank line follows', () => {
+  expect(sharedText({ bank: 'City Bank', ifsc: 'CB01' })).toMatch(
+    /^Bank Name:- \n City Bank \n\n .* \n\n IFSC Code:- \n CB01$/s,
+  );
+  expect(sharedText({ bank: 'City Bank' })).toMatch(/^Bank Name:-\n City Bank \n\n /);
+});
 
 it.each([
-  [
-    { ...asha, ifsc: '', rtgsNumber: '77' },
-    'Bank Name:-\n City Bank \n\n Account Number:- \n CB003011 \n\n Account Name:- \n ASHA \n\n Branch Name:- \n Camp',
-  ],
-  [
-    { ...asha, ifsc: 'CB01', rtgsNumber: '77' },
-    'Bank Name:- \n City Bank \n\n Account Number:- \n CB003011 \n\n RTGS A/c Number:- \n 77 \n\n Account Name:- \n ASHA \n\n Branch Name:- \n Camp \n\n IFSC Code:- \n CB01',
-  ],
-  [
-    { ...asha, ifsc: 'CB01' },
-    'Bank Name:- \n City Bank \n\n Account Number:- \n CB003011 \n\n Account Name:- \n ASHA \n\n Branch Name:- \n Camp \n\n IFSC Code:- \n CB01',
-  ],
-])('others are told %o', (account, text) => {
-  expect(sharedText(account)).toBe(text);
+  [{ ...asha, ifsc: '' }, 'City Bank, CB003011, ASHA, Camp'],
+  [{ ...asha, ifsc: 'CB01' }, 'City Bank, CB003011, 77, ASHA, Camp, CB01'],
+  [{ ...asha, ifsc: 'CB01', rtgsNumber: undefined }, 'City Bank, CB003011, ASHA, Camp, CB01'],
+])('of %o others are told %s', (account, values) => {
+  const pairs = sharedText(account).split(' \n\n ');
+  expect(pairs.map((pair) => pair.split('\n ')[1]).join(', ')).toBe(values);
 });

@@ -35,8 +35,8 @@ export abstract class StatementBase extends Page implements OnInit {
 
   protected abstract readonly account: Signal<StatementAccount>;
   protected abstract readonly heading: Signal<string | undefined>;
-  /** The account whose balances stand on the page; it can also print its recent transactions. */
-  protected readonly accountDetails?: Signal<StatementAccount>;
+  /** On the dashboard's statement the balances stand above the tabs, and the recent transactions can be printed. */
+  protected readonly ofDashboard: boolean = false;
   /** With which bank record the statement is asked for; without one, with that of the login. */
   protected readonly bank?: Signal<SelectedBankRecord | undefined>;
 
@@ -75,6 +75,7 @@ export abstract class StatementBase extends Page implements OnInit {
 
   protected transition1(): void {
     this.isTabSelected1.set(true);
+    if (!this.isStatement()) void this.GetMiniStatement(); // the answer was lost
   }
 
   protected transition2(): void {
