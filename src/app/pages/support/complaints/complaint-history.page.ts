@@ -6,7 +6,7 @@ import { action } from '../../../core/action';
 import { DayPipe } from '../../../core/format/dates';
 import { AmountPipe } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import { isSuccess } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { complainantOf } from './requests';
 
@@ -31,10 +31,9 @@ export class ComplaintHistoryPage extends Page implements OnInit {
   }
 
   protected readonly getComplaintList = action(async () => {
-    const reply = await this.apiService
-      .askBeforeLogin('/api/quandimore/GetComplaintRegister', complainantOf(this.userlogindata), this)
-      .catch(() => undefined);
-    if (reply && isSuccess(reply)) this.complaints.set(reply.cursor1);
+    const request = complainantOf(this.userlogindata);
+    const answer = this.apiService.askBeforeLogin('/api/quandimore/GetComplaintRegister', request, this);
+    this.complaints.set(await answer.then(requireRecords).catch(noneIfSaidSo));
   });
 
   protected statusOf(row: ComplaintRecord): string {

@@ -21,7 +21,7 @@ import { shownDate } from '../../../core/format/dates';
 import { translated } from '../../../core/format/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { isSuccess, requireApproved, requireSuccess } from '../../../core/server/replies';
+import { noneIfSaidSo, reasonAmong, requireApproved, requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../../../core/plain-alert';
@@ -74,12 +74,16 @@ export class ComplaintPage extends Page implements OnInit {
 
   protected readonly Get_AccountList = action(async (AcKeyword: AcKeyword) => {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata), AcKeyword };
+    const answer = this.apiService.ask('/api/quandimore/Get_Account', request, this);
     // A failure needs no message: the picker can still fetch accounts itself.
-    const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this).catch(() => undefined);
-    if (!reply || !isSuccess(reply)) return;
-    if (!reply.cursor1.length) return dialogs.alert('No Record Available');
-    this.operativeAccounts = reply.cursor1;
-    this.FromAccountDetails.update((chosen) => chosen ?? reply.cursor1[0]);
+    const accounts = await answer
+      .then(requireRecords)
+      .catch(noneIfSaidSo)
+      .catch(() => undefined);
+    if (!accounts) return;
+    if (!accounts.length) return dialogs.alert('No Record Available');
+    this.operativeAccounts = accounts;
+    this.FromAccountDetails.update((chosen) => chosen ?? accounts[0]);
   });
 
   protected readonly fromAccountDetail = action(async () => {
@@ -116,9 +120,9 @@ export class ComplaintPage extends Page implements OnInit {
         Complaint_Description: this.complaintDescription(),
       };
       const reply = await this.apiService.askBeforeLogin('/api/quandimore/ComplaintRegister', request, this);
-      const registered = requireApproved(requireSuccess(reply));
+      const registered = requireApproved(reply);
       if (!registered) throw new BankError(CONTACT);
-      dialogs.alert(registered.RESPONSE_MESSAGE || translated('Your complaint has been registered.'));
+      dialogs.alert(reasonAmong(registered.RESPONSE_MESSAGE) || translated('Your complaint has been registered.'));
       if (!this.life.destroyed) await this.nav.pop();
     }),
   );

@@ -1,6 +1,6 @@
 import type { AccountRecord, ComplaintRecord } from '#contract';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
-import { showPage } from '../../../core/testing/show-page';
+import { REFUSING, showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { ComplaintHistoryPage } from './complaint-history.page';
 import { ComplaintPage } from './complaint.page';
@@ -32,6 +32,8 @@ describe('the complaint desk', () => {
     [row('01', 'Already pending'), 'Already pending', []],
     [{ cursor1: null }, 'Please Contact to Administrator.', []],
     [{ ...row('00', 'Registered'), msg: 'Closed today' }, 'Closed today', []],
+    [{ Po_Error: 'Closed today' }, 'Closed today', []],
+    [row('00', 'SUCCESS'), 'Your complaint has been registered.', [['back']]],
     [new BankError('No connection', false), `No connection. ${MAYBE_DONE}`, []],
   ])('after %o says %s, and closes only for "00"', async (answer, text, left) => {
     const { page, opened } = await desk(answer);
@@ -89,20 +91,28 @@ describe('the complaint history', () => {
   });
 
   it.each([
-    [{ cursor1: [] }, true],
-    [{ msg: 'Try later' }, false],
-    [new BankError('No connection'), false],
-  ])('after %o says nothing, and looks empty: %s', async (answer, empty) => {
+    [{ cursor1: [] }, true, []],
+    [new BankError('No Record Found'), true, []],
+    [{ msg: 'Try later' }, false, ['Try later']],
+    [REFUSING, false, ['Core system down']],
+    [new BankError('No connection', false), false, ['No connection']],
+  ])('after %o looks empty: %s, and says %j', async (answer, empty, texts) => {
     const { settled, element, alerts } = await showPage(ComplaintHistoryPage, { bank: { [HISTORY]: answer } });
     await settled();
-    expect([!!element.querySelector('empty-state'), alerts, said]).toEqual([empty, [], []]);
+    expect([!!element.querySelector('empty-state'), alerts, element.querySelector('.card')]).toEqual([
+      empty,
+      texts,
+      null,
+    ]);
   });
 });
 
-it.each([
+it.each<[string, object | Error, string, string]>([
   ['  ', {}, 'Please enter your feedback.', ''],
   [' Good ', {}, 'Thank you for getting in touch!', ''],
   [' Good ', { msg: 'Too long' }, 'Too long', ' Good '],
+  [' Good ', { Po_Error: 'Too long' }, 'Too long', ' Good '],
+  [' Good ', REFUSING, 'Core system down', ' Good '],
   [' Good ', new BankError('No connection'), 'No connection', ' Good '],
 ])('the feedback "%s", answered with %o, ends with %s', async (typed, answer, text, left) => {
   const { page, asked } = await showPage(FeedbackPage, { bank: { '/api/quandimore/SaveOtherFeedBack': answer } });
@@ -112,9 +122,12 @@ it.each([
   expect(asked.map(([, request]) => request)).toMatchObject(typed.trim() ? [{ Feedback_description: typed }] : []);
 });
 
-it('a feedback list that does not arrive gives the reason, and no warning that anything was sent', async () => {
-  const bank = { '/api/quandimore/GetBankFeedbackList': new BankError('No connection', false) };
-  const { page } = await showPage(FeedbackPage, { bank });
+it.each([
+  [new BankError('No connection', false), 'No connection'],
+  [{ msg: 'Try later' }, 'Try later'],
+  [REFUSING, 'Core system down'],
+])('a feedback list answered with %o gives the reason, and no warning that anything was sent', async (answer, text) => {
+  const { page } = await showPage(FeedbackPage, { bank: { '/api/quandimore/GetBankFeedbackList': answer } });
   await page['getfeedBack']();
-  expect(said).toEqual(['No connection']);
+  expect([said, page['feedbackData']()]).toEqual([[text], undefined]);
 });

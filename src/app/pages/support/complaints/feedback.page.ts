@@ -11,7 +11,7 @@ import { bankClient, bankIdentity } from '../../../core/session/bank-identity';
 import { DayPipe } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, requireSuccess } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../../../core/plain-alert';
 
@@ -37,8 +37,8 @@ export class FeedbackPage extends Page {
       this.feedbackflag.set(false);
       const { Customer_ID } = bankIdentity(this.userlogindata);
       const request = { ...bankClient(this.userlogindata), Customer_ID };
-      const reply = await this.apiService.ask('/api/quandimore/GetBankFeedbackList', request, this).catch(nothingDone);
-      if (isSuccess(reply)) this.feedbackData.set(reply.cursor1);
+      const answer = this.apiService.ask('/api/quandimore/GetBankFeedbackList', request, this);
+      this.feedbackData.set(await answer.then(requireRecords).catch(noneIfSaidSo).catch(nothingDone));
     }),
   );
 
@@ -54,7 +54,7 @@ export class FeedbackPage extends Page {
         return dialogs.alert('Please enter your feedback.');
       }
       const request = { ...bankClient(this.userlogindata), Feedback_description };
-      requireSuccess(await this.apiService.ask('/api/quandimore/SaveOtherFeedBack', request, this));
+      await this.apiService.ask('/api/quandimore/SaveOtherFeedBack', request, this);
       this.feedbaktext.set('');
       dialogs.alert('Thank you for getting in touch!');
     }),
