@@ -4,7 +4,6 @@ import { FieldButtonComponent } from '../../controls/field/field-button.componen
 import { action } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/format/language';
-import { BankError, UNAVAILABLE } from '../../core/server/bank-error';
 
 /** The field in which the customer chooses one of a few accounts by its number. */
 @Component({
@@ -24,6 +23,8 @@ import { BankError, UNAVAILABLE } from '../../core/server/bank-error';
 export class AccountChoiceComponent<Row extends { ACCOUNT_NUMBER: string }> {
   /** Unset until the bank has answered. */
   readonly rows = input.required<Row[] | undefined>();
+  /** Asks the bank for the rows, once more if its answer was lost. */
+  readonly read = input.required<() => Promise<Row[]>>();
   readonly value = input<Row>();
   readonly labelEnd = input(' :');
   readonly problem = input<string>();
@@ -34,8 +35,7 @@ export class AccountChoiceComponent<Row extends { ACCOUNT_NUMBER: string }> {
   private readonly language = inject(Language);
 
   protected readonly choose = action(async () => {
-    const rows = this.rows();
-    if (!rows) throw new BankError(UNAVAILABLE);
+    const rows = this.rows() ?? (await this.read()());
     const choices = rows.map((row) => ({ text: String(row.ACCOUNT_NUMBER), value: row }));
     if (!choices.length) return this.alertCtrl.showToastBottom('No Record Found');
     const row = await this.alertCtrl.choose(this.language.text('Please Select Account.'), choices);

@@ -49,14 +49,16 @@ export abstract class CardActionPage extends Page implements OnInit {
   }
 
   /**
-   * Asks the question and has the change made. A refusal is thrown. False when the customer cancels, or when the answer
-   * is lost: a page that shows the card's state then reads it again, for it may have changed.
+   * Asks the question, has the change made and tells so. A refusal is thrown. False when the customer cancels, or when
+   * the answer is lost: a page that shows the card's state then reads it again, for it may have changed.
    */
   protected async change(row: CardChangeRow, question: string, fields: CardActionFields): Promise<boolean> {
     const card = cardAtSwitch(row.form, this.knownCard());
     if (!dialogs.confirm(question)) return false;
     try {
       await this.cardSwitch.change(row, this.card(), { ...card, ...fields });
+      if (row.showsNewState) this.readAfter(row.done);
+      else void this.alertCtrl.showToastBottom(row.done);
       return true;
     } catch (error) {
       if (isRefusal(error) || !this.readSwitch) throw error;

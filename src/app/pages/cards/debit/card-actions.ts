@@ -27,6 +27,8 @@ export interface CardActionRow {
 export interface CardChangeRow extends CardActionRow {
   change: CardManageRequest['Keyword'];
   done: string;
+  /** The page stays, and reads the card again to show what has become of it. */
+  showsNewState?: true;
 }
 
 /** What differs between the pages that act on a card at the switch. */
@@ -57,6 +59,7 @@ export const CARD_ACTIONS = {
     details: 'GETCARDSTATUS',
     change: 'CHANGECARDSTATUS',
     done: 'Your change card status request processed successfully.',
+    showsNewState: true,
   },
   replace: {
     heading: 'Replace Card ',

@@ -1,9 +1,18 @@
 import { inject } from '@angular/core';
-import type { CardActionFields, CardReference, GreenPinApiReply, GreenPinCardDetails } from '#contract';
+import type {
+  ApiResponse,
+  BankRow,
+  CardActionFields,
+  CardReference,
+  GreenPinApiReply,
+  GreenPinCardDetails,
+  OtpReply,
+  RowsResponse,
+} from '#contract';
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
-import { isApproved, requireNoRefusal } from '../../../core/server/replies';
+import { isApproved, reasonAmong, requireNoRefusal, saysNoRecord } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
 import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
@@ -19,7 +28,9 @@ export class CardSwitch {
   /** What an action needs to know. */
   async details({ details, form }: CardActionRow, card: CardReference): Promise<GreenPinCardDetails | undefined> {
     const request = detailsOf(this.session, details, form, card);
-    const row = (await this.apiService.ask('/api/quandimore/postGP', request, this.page)).cursor1?.[0];
+    const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page);
+    const row = reply.cursor1[0];
+    if (!row) requireNothingKnown(reply);
     return requireNoRefusal(row);
   }
 
@@ -27,20 +38,28 @@ export class CardSwitch {
     void this.alertCtrl.showToastBottom(failures.noDetails);
   }
 
-  query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {
-    return this.apiService.ask('/api/greenPin/postToApi', queryOf(this.session, method, card, details), this.page);
+  async query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {
+    const request = queryOf(this.session, method, card, details);
+    const reply = await this.apiService.ask('/api/greenPin/postToApi', request, this.page);
+    if (!reply.result && !reply.cursor1?.length) requireNothingKnown(reply);
+    return reply;
   }
 
-  /** Has the switch carry out the action and tells the customer so. A refusal is thrown: call it within `saving`. */
+  /** Has the switch carry out the action. A refusal is thrown: call it within `saving`. */
   async change(
-    { change, form, done, failures }: CardChangeRow,
+    { change, form, failures }: CardChangeRow,
     card: CardReference,
     fields: CardActionFields,
   ): Promise<void> {
     const request = changeOf(this.session, change, form, card, fields);
-    const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page, { judgesItself: true });
-    const row = reply.cursor1?.[0];
-    if (isApproved(row)) return void this.alertCtrl.showToastBottom(done);
-    throw new BankError(failures.refused(row));
+    const asked = this.apiService.ask('/api/quandimore/postGP', request, this.page, { judgesItself: true });
+    const { cursor1, msg, Po_Error }: RowsResponse<Partial<BankRow>> & Pick<OtpReply, 'Po_Error'> = await asked;
+    if (!isApproved(cursor1[0])) throw new BankError(reasonAmong(Po_Error, msg) || failures.refused(cursor1[0]));
   }
+}
+
+/** An empty reply whose text gives another reason than that there is nothing is a refusal, which is thrown. */
+function requireNothingKnown({ msg }: ApiResponse): void {
+  const reason = reasonAmong(msg);
+  if (reason && !saysNoRecord(reason)) throw new BankError(reason);
 }

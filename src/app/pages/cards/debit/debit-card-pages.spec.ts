@@ -30,16 +30,16 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 interface Answers {
-  details?: object[] | Error;
+  details?: object[] | Error | { msg: string };
   query?: Partial<GreenPinApiReply> | Error;
-  change?: object[] | Error;
+  change?: object[] | Error | { msg?: string; Po_Error?: string };
 }
 
 async function showAction<P extends CardActionPage>(page: Type<P>, answers: Answers = {}) {
   const { details = [known], query = { result: { status: 'Y' }, cursor1: [{}] }, change = [{ RESPONSE_CODE: '00' }] } = answers; // prettier-ignore
   const postGP = ({ REQKEYWORD }: GreenPinRequest) => {
     const answer = REQKEYWORD === 'GCARDDET' ? details : change;
-    return answer instanceof Error ? answer : { cursor1: answer };
+    return Array.isArray(answer) ? { cursor1: answer } : answer;
   };
   const shown = await showPage(page, {
     params: { itemData },
@@ -80,6 +80,9 @@ describe('an action on a card', () => {
     ],
     ['no details for an activation', GpActivateCardPage, { details: [] }, 'No Record Found', false],
     ['no details for a replacement', GpReplaceCardPage, { details: [] }, 'Record not found.', false],
+    ['details that the bank refuses', GpReplaceCardPage, { details: { msg: 'Not now' } }, 'Not now', true],
+    ['limits that the switch refuses', GpUpdateLimitPage, { query: { msg: 'Not now' } }, 'Not now', true],
+    ['limits that it does not know', GpUpdateLimitPage, { query: { msg: 'No Data Found' } }, 'No Record Found', false],
   ])('tells what it cannot read: %s', async (_, page, answers, text, left) => {
     const { alerts, opened } = await showAction(page, answers);
     expect([alerts, opened.flat()]).toEqual([[text], left ? ['back'] : []]);
@@ -104,6 +107,8 @@ describe('an action on a card', () => {
       [{}],
     ],
     ['a replacement refused', GpReplaceCardPage, { change: refused }, 'No record found', [{ Field_2: 'P' }]],
+    ['a replacement refused by text', GpReplaceCardPage, { change: { msg: 'Not now' } }, 'Not now', [{}]],
+    ['an activation refused by `Po_Error`', GpActivateCardPage, { change: { Po_Error: 'Not now' } }, 'Not now', [{}]],
     ['a replacement without a card token', GpReplaceCardPage, { details: [{ CARDTOKEN: null }] }, NO_CARD_DETAILS, []],
   ])('tells how it has ended: %s', async (_, page, answers, text, sent) => {
     const { act, alerts, changes } = await showAction(page, answers);
@@ -128,13 +133,16 @@ describe('an action on a card', () => {
     expect([element.querySelector('[role=status] b')!.textContent, alerts, changes()]).toEqual([caption, [text], []]);
   });
 
-  it('shows the status that the switch holds after a change whose answer was lost', async () => {
+  it.each([
+    [new BankError('Lost.', false), `Lost. ${MAYBE_DONE}`],
+    [[{ RESPONSE_CODE: '00' }], 'Your change card status request processed successfully.'],
+  ])('after a change answered with %o it reads the status again, and says once: %s', async (change, text) => {
     const query = { result: { status: 'NM' } };
-    const { act, alerts, page, read } = await showAction(GpChangeStatusPage, { query, change: new BankError('Lost.', false) }); // prettier-ignore
+    const { act, alerts, page, read } = await showAction(GpChangeStatusPage, { query, change });
     page['selectCardStat'].set('LC');
     query.result = { status: 'LC' };
     await act();
-    expect(alerts).toEqual([`Lost. ${MAYBE_DONE}`]);
+    expect(alerts).toEqual([text]);
     expect(read()).toContain('Your Card status is Locked Card');
   });
 

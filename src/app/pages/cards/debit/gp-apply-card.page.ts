@@ -11,7 +11,7 @@ import { action, latest, saving } from '../../../core/action';
 import { sentDate } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
-import { noneIfSaidSo } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { AccountChoiceComponent } from '../account-choice.component';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -92,14 +92,15 @@ export class GpApplyCardPage extends Page implements OnInit {
   }
 
   private readonly GetAccList = action(async () => {
-    const request = eligibleAccountsOf(this.userlogindata);
-    const { cursor1 = [] } = await this.apiService.ask('/api/quandimore/Get_Account', request, this).catch((error) => {
-      this.Items.set(noneIfSaidSo(error));
-      throw error;
-    });
-    this.Items.set(cursor1);
-    if (!cursor1.length) throw new BankError('No Record Found');
+    if (!(await this.readAccounts()).length) throw new BankError('No Record Found');
   });
+
+  protected readonly readAccounts = async (): Promise<AccountRecord[]> => {
+    const answer = this.apiService.ask('/api/quandimore/Get_Account', eligibleAccountsOf(this.userlogindata), this);
+    const rows = await answer.then(requireRecords).catch(noneIfSaidSo);
+    this.Items.set(rows);
+    return rows;
+  };
 
   protected FromAccountchange(account: AccountRecord): void {
     if (account !== this.acdbt()) {
@@ -130,5 +131,6 @@ export class GpApplyCardPage extends Page implements OnInit {
     if (!passed || !account || !customer || !dialogs.confirm('Do you want to apply new card ?')) return;
     const fields = { ...applicantFields(customer, name), cl_customerid: account.AC_CUST_ID };
     await this.cardSwitch.change(this.row, referenceOf(account), fields);
+    void this.alertCtrl.showToastBottom(this.row.done);
   });
 }

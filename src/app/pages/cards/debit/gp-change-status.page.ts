@@ -68,9 +68,8 @@ export class GpChangeStatusPage extends CardActionPage {
     this.knownCard();
     if (!code) throw new BankError('Please select the change card status');
     if (code === this.current()) throw new BankError('Please select the other change card status');
-    if (!(await this.change(this.row, 'Do you want to change status of card ?', { Field_2: code }))) return;
-    this.selectCardStat.set('');
-    this.readAfter(this.row.done);
+    if (await this.change(this.row, 'Do you want to change status of card ?', { Field_2: code }))
+      this.selectCardStat.set('');
   });
 
   protected override forget(): void {

@@ -15,6 +15,7 @@ import type { PrepaidCards } from './prepaid-cards';
     <account-choice
       [title]="'Please Select Transfer From Account.~' | translate"
       [rows]="cards().Items()"
+      [read]="cards().listAccounts"
       [value]="account"
       [problem]="problem()"
       (chosen)="FromAccountchange($event)"

@@ -7,11 +7,11 @@ import type {
   PrepaidIdentity,
   PrepaidVendorSettings,
 } from '#contract';
-import { AlertService } from '../../../core/alert.service';
-import { ApiService, CallingPage, aside } from '../../../core/server/api.service';
-import { BankError, messageOf } from '../../../core/server/bank-error';
+import { latest } from '../../../core/action';
+import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { BankError, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { requireNoRefusal, requireSuccess, saysNoRecord } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords, requireSuccess } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/format/texts';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
@@ -33,12 +33,16 @@ const isSameCard = (row: PrepaidCardAccountRow, other: PrepaidCardAccountRow | u
   !!other &&
   (['ACCOUNT_NUMBER', 'SUBACNO', 'CARD_NUMBER'] as const).every((key) => textOf(row[key]) === textOf(other[key]));
 
+function requireSome(rows: unknown[], none: string): void {
+  if (!rows.length) throw new BankError(none);
+}
+
 /** What every page of the prepaid card holds: the accounts with a card, the chosen one, and the vendor's settings. */
 export class PrepaidCards {
   private readonly apiService = inject(ApiService);
-  private readonly alertCtrl = inject(AlertService);
   private readonly session = inject(UserLoginDataService);
-  private PDSettingList: PrepaidVendorSettings[] = [];
+  /** Unset until the bank has answered. */
+  private PDSettingList?: PrepaidVendorSettings[];
 
   /** Unset until the bank has answered. */
   readonly Items = signal<PrepaidCardAccountRow[] | undefined>(undefined);
@@ -56,46 +60,44 @@ export class PrepaidCards {
     return prepaidIdentity(this.session, this.asker);
   }
 
-  /** The accounts as they are now; a failure is thrown. */
-  async readAccounts(): Promise<PrepaidCardAccountRow[]> {
-    const { cursor1 } = await this.apiService.ask(
-      '/api/topupcard/PD_REQUEST',
-      prepaidAccountsOf(this.identity),
-      aside(this.page),
-    );
-    requireNoRefusal(cursor1?.[0]);
-    return cursor1 as PrepaidCardAccountRow[];
+  readonly GetPDAccList = latest({
+    ask: () => this.listAccounts(),
+    take: (rows) => requireSome(rows, 'No Record Found'),
+  });
+
+  readonly GetPDSettings = latest({
+    ask: () => this.readSettings(),
+    take: (rows) => requireSome(rows, 'Setting Not Found'),
+  });
+
+  readonly listAccounts = async (): Promise<PrepaidCardAccountRow[]> => {
+    const rows = await this.readAccounts();
+    this.Items.set(rows);
+    return rows;
+  };
+
+  /** The accounts as they are now. */
+  readAccounts(caller = this.page): Promise<PrepaidCardAccountRow[]> {
+    return this.lookUp(prepaidAccountsOf(this.identity), caller);
   }
 
-  async GetPDAccList(): Promise<void> {
-    const rows = await this.lookUp<PrepaidCardAccountRow>(prepaidAccountsOf(this.identity), 'No Record Found');
-    if (rows) this.Items.set(rows);
+  private async readSettings(): Promise<PrepaidVendorSettings[]> {
+    return (this.PDSettingList = await this.lookUp(vendorSettingsOf(this.identity, this.asker), this.page));
   }
 
-  async GetPDSettings(): Promise<void> {
-    const request = vendorSettingsOf(this.identity, this.asker);
-    this.PDSettingList = (await this.lookUp<PrepaidVendorSettings>(request, 'Setting Not Found')) ?? this.PDSettingList;
-  }
-
-  /** The rows, or nothing when the request has failed. The customer is told of both a failure and an empty list. */
-  private async lookUp<Row>(request: PdRequest, none: string): Promise<Row[] | undefined> {
-    try {
-      const rows = (await this.apiService.ask('/api/topupcard/PD_REQUEST', request, this.page)).cursor1 ?? [];
-      if (!requireNoRefusal(rows[0])) void this.alertCtrl.showToastBottom(none);
-      return rows as Row[];
-    } catch (error) {
-      void this.alertCtrl.showToastBottom(messageOf(error));
-      return saysNoRecord(messageOf(error)) ? [] : undefined;
-    }
+  /** The keyword decides what kind of rows come. */
+  private async lookUp<Row>(request: PdRequest, caller: CallingPage): Promise<Row[]> {
+    const answer = this.apiService.ask('/api/topupcard/PD_REQUEST', request, caller);
+    return (await answer.then(requireRecords).catch(noneIfSaidSo)) as Row[];
   }
 
   /** The card of the chosen account, unless the settings name one for all. What is missing is thrown. */
-  chosenCard(): ChosenCard {
+  async chosenCard(): Promise<ChosenCard> {
     const account = this.acdbt();
     if (!account) throw new BankError(NO_ACCOUNT);
     const CardNumber = settings.PrepaidCardNumber || account.CARD_NUMBER;
     if (!CardNumber) throw new BankError(NO_CARD_DETAILS);
-    const [vendor] = this.PDSettingList;
+    const [vendor] = this.PDSettingList ?? (await this.readSettings().catch(nothingDone));
     if (!vendor) throw new BankError('Setting Not Found');
     return { identity: this.identity, account, CardNumber, vendor };
   }
@@ -106,7 +108,7 @@ export class PrepaidCards {
     TransactionRemark: string,
     MonthYear?: string,
   ): Promise<PrepaidCardInfoRow | undefined> {
-    const { identity, account, CardNumber, vendor } = this.chosenCard();
+    const { identity, account, CardNumber, vendor } = await this.chosenCard();
     const request: CardRequest = {
       Account_Number: account.ACCOUNT_NUMBER,
       KEYWORD,

@@ -99,6 +99,8 @@ it.each<[string, Record<string, object>, string[], string]>([
     [...upTo('PAYDRRESP'), REVERSAL],
     'No balance',
   ],
+  ['the debit refused by its row', { InstaPayment: declined }, [...upTo('PAYDRRESP'), REVERSAL], 'Declined'],
+  ['the debit refused by `Po_Error`', { InstaPayment: { Po_Error: 'No' } }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
   [
     'the debit refused, and all that follows',
     { InstaPayment: no, PAYDRRESP: new BankError('Down'), [REVERSAL]: declined },
@@ -109,6 +111,7 @@ it.each<[string, Record<string, object>, string[], string]>([
   ["the payment's record refused", { INSTAPAYRESP: no }, [...upTo('INSTAPAYRESP'), REVERSAL], 'No'],
   ['the top-up refused', { CARDTOPUP: { msg: 'Closed' } }, [...upTo('CARDTOPUP'), REVERSAL], 'Closed'],
   ['the load refused', { Load_Card: no }, [...upTo('Load_Card'), REVERSAL], 'No'],
+  ['the load refused by its row', { Load_Card: declined }, [...upTo('Load_Card'), REVERSAL], 'Declined'],
   ['the load refused, the reversal declined', { Load_Card: no, [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], 'No. Declined. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
   ['the load refused, the reversal not allowed', { Load_Card: no, [REVERSAL]: { msg: 'Not allowed' } }, [...upTo('Load_Card'), REVERSAL], 'No. Not allowed. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
   [

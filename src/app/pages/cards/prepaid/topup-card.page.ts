@@ -14,6 +14,7 @@ import { saving } from '../../../core/action';
 import { renewAfterDebits } from '../../../core/session/balances';
 import { paiseOf, withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
+import { aside } from '../../../core/server/api.service';
 import { dialogs } from '../../../device/dialogs';
 import { PrepaidAccountComponent } from './prepaid-account.component';
 import { NO_ACCOUNT, PrepaidCards } from './prepaid-cards';
@@ -50,7 +51,7 @@ export class TopupCardPage extends Page implements OnInit {
 
   constructor() {
     super();
-    renewAfterDebits({ list: this.cards.Items }, () => this.cards.readAccounts());
+    renewAfterDebits({ list: this.cards.Items }, () => this.cards.readAccounts(aside(this)));
   }
 
   ngOnInit(): void {
@@ -80,18 +81,13 @@ export class TopupCardPage extends Page implements OnInit {
   }
 
   protected readonly submit = saving(async () => {
+    const [amount, debitNarration, tpin] = [this.amount(), this.debitNarration(), this.tpin()];
     if (!(await this.checks.pass(this.ValidateData()))) return;
-    const card = this.cards.chosenCard();
+    const card = await this.cards.chosenCard();
     if (!dialogs.confirm('Do You Want To Procced ?')) return;
     const { loginInfo } = this.userlogindata;
-    const topup = {
-      ...card,
-      loginInfo,
-      amount: this.amount(),
-      debitNarration: this.debitNarration(),
-      REQ_RRN: Date.now(),
-    };
-    const ending = await this.topups.run(this, topup, this.tpin());
+    const topup = { ...card, loginInfo, amount, debitNarration, REQ_RRN: Date.now() };
+    const ending = await this.topups.run(this, topup, tpin);
     if (this.life.destroyed) return;
     if (ending.ended === 'paid') {
       this.Callbak_Clear();

@@ -51,7 +51,9 @@ export class Topups {
         await this.requireRow(requests.announcement(), caller);
       },
       ask: async (caller) => {
-        loaded = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
+        const reply = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
+        requireNoError({ ...reply, msg: '' }); // its text alone refuses nothing
+        loaded = reply;
         // The vendor has taken the request, and nothing says for sure whether it has loaded the card.
         if (!isSuccess(loaded) && !loaded.RRN && !loaded.RespData)
           throw new NoReversal(reasonAmong(loaded.msg) || CONTACT, false);
