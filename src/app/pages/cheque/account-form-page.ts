@@ -7,6 +7,7 @@ import { Transfers } from '../../controls/transfer/transfers';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
+import { noneIfSaidSo, requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 
 /** Absent, empty, blanks only, or zero in any form. */
@@ -28,9 +29,6 @@ export abstract class AccountFormPage extends Page {
   /** The form has another account now, and must drop what belonged to the earlier one. */
   protected abstract accountChanged(): void;
 
-  /** The customer has chosen the same account again: the moment to repeat a look-up that has failed. */
-  protected accountChosenAgain?(): void;
-
   ionViewWillEnter(): void {
     if (!this.FromAccountDetails()) void this.Get_AccountDetails();
   }
@@ -51,12 +49,11 @@ export abstract class AccountFormPage extends Page {
     this.FromAccountDetails.set(account);
     this.checks.clear();
     if (this.FromAccountNumber() !== before) this.accountChanged();
-    else this.accountChosenAgain?.();
   }
 
   private async chequeAccounts(): Promise<AccountRecord[]> {
     const request = { ...bankIdentity(this.userlogindata), AcKeyword: 'CHQAC' as const };
-    return (await this.apiService.ask('/api/quandimore/Get_Account', request, this)).cursor1;
+    return this.apiService.ask('/api/quandimore/Get_Account', request, this).then(requireRecords).catch(noneIfSaidSo);
   }
 
   private async debitAccounts(): Promise<AccountRecord[]> {

@@ -17,7 +17,7 @@ import { DayPipe, readDate, sentDate } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
 import { ModalPage } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
-import { requireRows } from '../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../core/server/replies';
 
 export interface ChequePickResult {
   data: IssuedChequeRecord;
@@ -64,7 +64,8 @@ export class ChequeListPage extends ModalPage<ChequePickResult> implements OnIni
   }
 
   private readonly Get_ChequeDetails = action(async () => {
-    if (!(await this.rows({ ...this.whose(), Keyword: 'ACNOCHQISSUE' })).length) return this.hasNone.set(true);
+    const issued = await this.rows({ ...this.whose(), Keyword: 'ACNOCHQISSUE' }).catch(noneIfSaidSo);
+    if (!issued.length) return this.hasNone.set(true);
     this.chequeArray.set(await this.rows({ ...this.whose(), Keyword: 'FETCHCHQISSUEFRAC' }));
     if (!this.chequeArray().length) throw new BankError('Somthing Went Wrong.');
   });
@@ -88,6 +89,8 @@ export class ChequeListPage extends ModalPage<ChequePickResult> implements OnIni
 
   /** The keyword decides what kind of rows come. */
   private async rows<Row>(request: IssuedChequeQuery | PositivePayReportRequest): Promise<Row[]> {
-    return requireRows(await this.apiService.ask('/api/quandimore/GetBankChqbookIntimation', request, this)) as Row[];
+    return requireRecords(
+      await this.apiService.ask('/api/quandimore/GetBankChqbookIntimation', request, this),
+    ) as Row[];
   }
 }

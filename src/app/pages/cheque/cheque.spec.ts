@@ -1,7 +1,9 @@
+import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { AccountRecord, DepositInterestRow, StandingOrderRow, StandingOrderTerms } from '#contract';
 import { Pick } from '../../controls/pick/pick';
 import { AlertService } from '../../core/alert.service';
+import { BankError } from '../../core/server/bank-error';
 import { Navigation } from '../../core/navigation/navigation';
 import { REFUSING, showPage } from '../../core/testing/show-page';
 import { ChequeBookIntemationPage } from './cheque-book-intemation.page';
@@ -12,6 +14,7 @@ import { InterestCertiPage } from './interest-certi.page';
 import { standingOrderChecks } from './standing-order-checks';
 import { deletionOf, StandingOrderTransactionDetPage } from './standing-order-transaction-det.page';
 import { StdExecutionPage } from './std-execution.page';
+import { StopPayReqPage } from './stop-pay-req.page';
 
 const [first, second] = ['111', '222'].map((ACCOUNT_NUMBER) => ({ ACCOUNT_NUMBER }) as AccountRecord) as [
   AccountRecord,
@@ -148,7 +151,7 @@ it('offers the leaves of the chosen account, although those of the first arrive 
   expect(leaves.textContent?.trim()).toBe('50');
 });
 
-it('asks for the leaves again when the same account is chosen after a failure, and only then', async () => {
+it('asks for the leaves again when their choice opens after a failure, and only then', async () => {
   const answers = [new Error('No line'), { cursor1: [{ CHEQUE_LEAVES: 10 }] }, { cursor1: [{ CHEQUE_LEAVES: 50 }] }];
   const { page, element, settled } = await showPage(ChqBookReqPage, {
     bank: {
@@ -158,18 +161,18 @@ it('asks for the leaves again when the same account is chosen after a failure, a
   });
   page.ionViewWillEnter();
   await settled();
-  vi.spyOn(Pick.prototype, 'account').mockResolvedValue(first);
+  const leaves = element.querySelectorAll('ion-select')[1]!;
   for (let times = 0; times < 2; times++) {
-    element.querySelector<HTMLElement>('field-button')!.click();
+    leaves.click();
     await settled();
-    expect(element.querySelectorAll('ion-select')[1]!.textContent?.trim()).toBe('10');
+    expect(leaves.textContent?.trim()).toBe('10');
   }
 });
 
 describe('positive pay', () => {
-  async function filledForm() {
+  async function filledForm(answer: object = {}) {
     const shown = await showPage(ChequeBookIntemationPage, {
-      bank: { '/api/quandimore/Get_Account': { cursor1: [first] }, [INTIMATION]: {} },
+      bank: { '/api/quandimore/Get_Account': { cursor1: [first] }, [INTIMATION]: answer },
     });
     const tapField = async (index: number) => {
       shown.element.querySelectorAll<HTMLElement>('field-button')[index]!.click();
@@ -197,6 +200,16 @@ describe('positive pay', () => {
     expect(alerts).toEqual(['Cheque Intimation Saved Successfully.']);
   });
 
+  it.each([
+    [{ Po_Error: 'Cheque is paid' }, 'Cheque is paid'],
+    [{ msg: 'Cheque is paid' }, 'Cheque is paid'],
+    [REFUSING, 'Core system down'],
+  ])('is not saved when the bank answers %o', async (answer, text) => {
+    const { submit, alerts, page } = await filledForm(answer);
+    await submit();
+    expect([alerts, page['remark']()]).toEqual([[text], '5']);
+  });
+
   it("never sends one account's cheque for another", async () => {
     const { submit, alerts, tapField } = await filledForm();
     vi.spyOn(Pick.prototype, 'account').mockResolvedValue(second);
@@ -220,6 +233,45 @@ describe('positive pay', () => {
     expect(read()).toContain('No Record Available');
   });
 });
+
+it.each([
+  [REFUSING, ['Core system down']],
+  [{ msg: 'Not now', cursor1: [] }, ['Not now']],
+  [{ cursor1: [] }, []],
+])('accounts answered with %j are read as %j, and none is made up', async (answer, texts) => {
+  const { page, alerts, settled } = await showPage(ChqBookReqPage, { bank: { '/api/quandimore/Get_Account': answer } });
+  page.ionViewWillEnter();
+  await settled();
+  expect([alerts, page['FromAccountDetails']()]).toEqual([texts, undefined]);
+});
+
+it('asks for the financial years again when their choice opens after a failure, and only then', async () => {
+  const year = { FINANCIAL_START_DATE: '2025-04-01', FINANCIAL_END_DATE: '2026-03-31' };
+  const answers = [new BankError('Lost.', false), { cursor1: [year] }];
+  const { asked, element, settled } = await showPage(InterestCertiPage, {
+    bank: { '/api/quandimore/GetFinYear ': () => answers.shift()! },
+  });
+  await settled();
+  for (let times = 0; times < 2; times++) {
+    element.querySelector('ion-select')!.click();
+    await settled();
+    expect(element.querySelectorAll('ion-select-option')).toHaveLength(1);
+  }
+  expect(asked).toHaveLength(2);
+});
+
+it.each([
+  [StopPayReqPage, 'Payment of cheque 101 is stopped.', 'Payment of cheque 101 is stopped.'],
+  [StopPayReqPage, 'SUCCESS', 'Done.'],
+  [StandingOrderTransactionDetPage, null, 'Done.'],
+])(
+  '%o, ended with the message %j, says "%s"',
+  async (type: Type<StopPayReqPage | StandingOrderTransactionDetPage>, RESPONSE_MESSAGE, text) => {
+    const { page, alerts } = await showPage(type, { bank: { '/api/quandimore/Standing_Order_Det_Report': {} } });
+    page.Callback_Clear({ MainDispMsg: 'Done.', RESP: { RESPONSE_MESSAGE } } as never);
+    expect(alerts).toEqual([text]);
+  },
+);
 
 it('no interest certificate is made of a refusing row', async () => {
   const { page, alerts } = await showPage(InterestCertiPage, {

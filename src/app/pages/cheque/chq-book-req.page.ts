@@ -13,7 +13,7 @@ import { action, latest } from '../../core/action';
 import { bankIdentityId } from '../../core/session/bank-identity';
 import { Language } from '../../core/format/language';
 import { OUTSIDE_CBS } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
 import { CHEQUE_OPTIONS, otpParams, phonePlaceholders } from './requests';
@@ -40,20 +40,22 @@ export class ChqBookReqPage extends AccountFormPage {
   private readonly inputTpin = viewChild.required(TpinFieldComponent);
 
   protected readonly NoChequebook = signal('');
-  protected readonly checkBookList = signal<ChequeLeavesRow[]>([]);
+  /** Unset until the bank has answered. */
+  protected readonly checkBookList = signal<ChequeLeavesRow[] | undefined>(undefined);
   protected readonly checkbookLeaves = signal<ChequeLeavesRow | undefined>(undefined);
   private readonly NoLeaves = computed(() => this.checkbookLeaves()?.CHEQUE_LEAVES ?? '');
   protected readonly tranpwd = signal('');
 
   protected accountChanged(): void {
-    this.checkBookList.set([]);
+    this.checkBookList.set(undefined);
     this.checkbookLeaves.set(undefined);
     void this.ChequeBookLeaves(this.FromAccountNumber());
     this.focusSoon(() => this.inputTpin().focus());
   }
 
-  protected override accountChosenAgain(): void {
-    if (!this.checkBookList().length) this.accountChanged();
+  /** The choice of leaves opens: after a lost answer it fills as soon as they are there. */
+  protected needLeaves(): void {
+    if (this.FromAccountNumber() && !this.checkBookList()) void this.ChequeBookLeaves(this.FromAccountNumber());
   }
 
   private readonly ChequeBookLeaves = latest({
@@ -67,7 +69,7 @@ export class ChqBookReqPage extends AccountFormPage {
       return this.apiService.ask('/api/quandimore/GetCheque_Leaves', request, this);
     },
     stillWanted: (Account_No) => Account_No === this.FromAccountNumber(),
-    take: (reply) => this.checkBookList.set(requireRows(reply)),
+    take: (reply) => this.checkBookList.set(requireRecords(reply)),
   });
 
   private readonly ValidateData = (): Check<string>[] => [

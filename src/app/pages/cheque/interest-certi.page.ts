@@ -20,7 +20,7 @@ import { dateAsRead, DayPipe } from '../../core/format/dates';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
 import { BankError } from '../../core/server/bank-error';
-import { requireNoRefusal, requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import { depositCertificate } from './deposit-certificate';
 import { FORM_PARTS } from './form-parts';
 import { letterheadOf } from './letterhead';
@@ -48,7 +48,8 @@ export class InterestCertiPage extends Page implements OnInit {
   protected readonly checks = formChecks<'account' | 'year'>();
 
   protected readonly acType = signal<keyof typeof KINDS>('DE');
-  protected readonly fincYrData = signal<FinancialYearRow[]>([]);
+  /** Unset until the bank has answered. */
+  protected readonly fincYrData = signal<FinancialYearRow[] | undefined>(undefined);
   protected readonly selFinYr = signal<FinancialYearRow | null>(null);
   /** The loan account. */
   protected readonly accountlist = signal<AccountRecord | undefined>(undefined);
@@ -57,8 +58,10 @@ export class InterestCertiPage extends Page implements OnInit {
     void this.GetFincialYr();
   }
 
-  private readonly GetFincialYr = action(async () => {
-    this.fincYrData.set(requireRows(await this.apiService.ask('/api/quandimore/GetFinYear ', this.whose(), this)));
+  /** Also when the choice opens: after a lost answer it fills as soon as they are there. */
+  protected readonly GetFincialYr = action(async () => {
+    if (this.fincYrData()) return;
+    this.fincYrData.set(requireRecords(await this.apiService.ask('/api/quandimore/GetFinYear ', this.whose(), this)));
   });
 
   protected AccountType(kind: unknown): void {
@@ -95,8 +98,8 @@ export class InterestCertiPage extends Page implements OnInit {
     const [From_Date = '', To_Date = ''] = days('dd/MMM/yyyy');
     const AccNo_CustomerId = loan?.ACCOUNT_NUMBER ?? this.userlogindata.loginInfo.CBS_CUSTOMER_ID;
     const request = { ...this.whose(), Flag, AccNo_CustomerId, Keyword, From_Date, To_Date };
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/GetInterestCertificate ', request, this));
-    if (!requireNoRefusal(rows[0])) throw new BankError('No Record Available');
+    const rows = requireRecords(await this.apiService.ask('/api/quandimore/GetInterestCertificate ', request, this));
+    if (!rows.length) throw new BankError('No Record Available');
 
     const bank = letterheadOf(this.userlogindata);
     const document =

@@ -13,8 +13,9 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action, latest } from '../../core/action';
 import { bankUser } from '../../core/session/bank-identity';
 import { dateAsRead } from '../../core/format/dates';
+import { Language } from '../../core/format/language';
 import { aside } from '../../core/server/api.service';
-import { requireNoRefusal, requireRows } from '../../core/server/replies';
+import { noneIfSaidSo, reasonAmong, requireRecords } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';
 import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';
 
@@ -51,6 +52,7 @@ import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from 
 export class StandingOrderTransactionDetPage extends AccountFormPage {
   protected readonly accounts = 'FromAC';
   private readonly debits = inject(Debits);
+  private readonly language = inject(Language);
   protected readonly trashOutline = trashOutline;
   /** Unset until the bank has been asked for this account. */
   protected readonly TransactionArray = signal<StandingOrderRow[] | undefined>(undefined);
@@ -69,11 +71,8 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
     ask: async (Account_Number, after) => {
       const request = { ...bankUser(this.userlogindata, this.CBS), ...phonePlaceholders, Account_Number };
       const caller = after ? aside(this) : this;
-      const orders = this.apiService.ask('/api/quandimore/Standing_Order_Det_Report', request, caller).then((reply) => {
-        const rows = requireRows(reply);
-        requireNoRefusal(rows[0]);
-        return rows;
-      });
+      const answer = this.apiService.ask('/api/quandimore/Standing_Order_Det_Report', request, caller);
+      const orders = answer.then(requireRecords).catch(noneIfSaidSo);
       // Then it is silent: the customer is reading how the deletion has ended.
       return after ? orders.catch(() => undefined) : orders;
     },
@@ -86,13 +85,18 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
     const tpin = await this.alertCtrl.askSecret(question, 'TPIN', { title: 'Confirm' });
     if (tpin === undefined) return;
     const request = standingOrderRequest(this.userlogindata, deletionOf(row), tpin);
-    await this.debits.start(this, '/api/quandimore/Standing_Order_Request', request, STANDING_ORDER_OPTIONS);
+    const options = {
+      ...STANDING_ORDER_OPTIONS,
+      MainDispMsg: this.language.text('The standing order has been deleted.'),
+    };
+    await this.debits.start(this, '/api/quandimore/Standing_Order_Request', request, options);
   });
 
   Callback_Clear(result: OtpResult): void {
     if (result.close && !result.unknown) return;
     this.TransactionArray.set(undefined); // an order that may be gone must not stay listed when the listing fails
-    if (!result.close) void this.alertCtrl.showToastBottom(result.RESP?.RESPONSE_MESSAGE || 'Success');
+    if (!result.close)
+      void this.alertCtrl.showToastBottom(reasonAmong(result.RESP?.RESPONSE_MESSAGE, result.MainDispMsg));
     void this.readOrders(this.FromAccountNumber(), 'deletion');
   }
 

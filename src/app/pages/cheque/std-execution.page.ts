@@ -22,6 +22,7 @@ import { STANDING_ORDER_OPTIONS, standingOrderRequest } from './requests';
 import { standingOrderChecks } from './standing-order-checks';
 
 type Target = 'ownBank' | 'otherBank';
+const DONE = 'Standing Order Done successfully ...';
 
 /** Sets up a standing order to an own account, or to a saved payee within the bank. */
 @Component({
@@ -67,6 +68,11 @@ export class StdExecutionPage extends AccountFormPage {
   protected readonly tpin = signal('');
 
   protected accountChanged(): void {
+    this.checkTarget();
+  }
+
+  /** An order from an account to itself loses its target. */
+  private checkTarget(): void {
     if (this.ToAccountNumber() !== this.FromAccountNumber()) return this.focusSoon(() => this.inputAmount().setFocus());
     this.ToAccountNumber.set('');
     this.ToAccountName.set('');
@@ -92,7 +98,7 @@ export class StdExecutionPage extends AccountFormPage {
     this.ToAccountNumber.set(textOf(chosen[0]));
     this.ToAccountName.set(textOf(chosen[1]));
     this.checks.clear();
-    this.accountChanged();
+    this.checkTarget();
   });
 
   protected readonly DateMatPicker = action(async (which: 'FD' | 'TD') => {
@@ -122,12 +128,13 @@ export class StdExecutionPage extends AccountFormPage {
   protected readonly submit = action(async () => {
     if (!(await this.confirmed(() => standingOrderChecks(this.order(), this.tpin())))) return;
     const request = standingOrderRequest(this.userlogindata, this.order(), this.tpin());
-    await this.debits.start(this, '/api/quandimore/Standing_Order_Request', request, STANDING_ORDER_OPTIONS);
+    const options = { ...STANDING_ORDER_OPTIONS, MainDispMsg: DONE };
+    await this.debits.start(this, '/api/quandimore/Standing_Order_Request', request, options);
   });
 
   Callback_Clear(result: OtpResult): void {
     if (!result.close) {
-      void this.alertCtrl.showToastBottom('Standing Order Done successfully ...');
+      void this.alertCtrl.showToastBottom(DONE);
       this.clearBtn();
     } else if (!result.unknown) void this.alertCtrl.showToastBottom('Standing Order Fail Please Try again ...');
   }

@@ -17,7 +17,9 @@ import type { OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { isAboveZero, withPaise } from '../../core/format/money';
+import { Language } from '../../core/format/language';
 import { OUTSIDE_CBS } from '../../core/page';
+import { reasonAmong } from '../../core/server/replies';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
 import { CHEQUE_OPTIONS, phonePlaceholders } from './requests';
@@ -42,6 +44,7 @@ export class StopPayReqPage extends AccountFormPage {
   override readonly CBS = OUTSIDE_CBS;
   protected readonly accounts = 'CHQAC';
   private readonly debits = inject(Debits);
+  private readonly language = inject(Language);
   private readonly inputInstrument = viewChild.required<IonInput>('inputInstrument');
 
   protected readonly InstrmtNo = signal('');
@@ -107,12 +110,13 @@ export class StopPayReqPage extends AccountFormPage {
       Reson: this.reason(),
       TPIN: this.tpin(),
     };
-    await this.debits.start(this, '/api/quandimore/StopPay_OTP_Req', request, CHEQUE_OPTIONS);
+    const MainDispMsg = this.language.text('The payment of this cheque has been stopped.');
+    await this.debits.start(this, '/api/quandimore/StopPay_OTP_Req', request, { ...CHEQUE_OPTIONS, MainDispMsg });
   }
 
   Callback_Clear(result: OtpResult): void {
     if (result.close) return;
-    void this.alertCtrl.showToastBottom(result.RESP?.RESPONSE_MESSAGE || 'Success');
+    void this.alertCtrl.showToastBottom(reasonAmong(result.RESP?.RESPONSE_MESSAGE, result.MainDispMsg));
     this.Callbak_Clear();
   }
 
