@@ -18,7 +18,7 @@ import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { CallingPage, aside } from '../../../core/server/api.service';
-import { requireFirstRow, requireRows } from '../../../core/server/replies';
+import { noneIfSaidSo, reasonAmong, requireFirstRow, requireRecords } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { RatePipe } from '../figures';
 
@@ -30,7 +30,6 @@ interface DepositRow extends AccountRecord {
 }
 
 const PREMATURITY = '/api/quandimore/DepositPrematurity';
-const CLOSED = 'The deposit has been closed.';
 
 /** The customer's deposits of one kind, of which he closes one before its maturity. */
 @Component({
@@ -74,7 +73,8 @@ export class CloseInvestmentPage extends Page implements OnInit {
       this.accountlist.set(undefined);
       const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, 'N'), AcKeyword: this.acType() };
       const caller: CallingPage = after ? aside(this) : this;
-      const rows = this.apiService.ask('/api/quandimore/Get_Account', request, caller).then(requireRows);
+      const answer = this.apiService.ask('/api/quandimore/Get_Account', request, caller);
+      const rows = answer.then(requireRecords).catch(noneIfSaidSo);
       // Then it is silent: the customer is reading how the closing has ended.
       return after ? rows.catch(() => undefined) : rows;
     },
@@ -106,7 +106,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
     await this.debits.start(this, PREMATURITY, request('P', confirmed.tpin), {
       marks: {},
       codeOptional: true,
-      MainDispMsg: this.language.text(CLOSED),
+      MainDispMsg: this.language.text('The deposit has been closed.'),
     });
   });
 
@@ -122,6 +122,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
   Callback_Clear(result: DebitResult<DepositPrematurityRequest>): void {
     if (result.close && !result.unknown) return;
     void this.Get_AccountList('closing'); // after an unanswered closing too: the list tells whether it was made
-    if (!result.close) void this.alertCtrl.showToastBottom(result.RESP.RESPONSE_MESSAGE || this.language.text(CLOSED));
+    if (!result.close)
+      void this.alertCtrl.showToastBottom(reasonAmong(result.RESP.RESPONSE_MESSAGE, result.MainDispMsg));
   }
 }

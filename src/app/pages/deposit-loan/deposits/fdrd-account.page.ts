@@ -19,7 +19,7 @@ import { action } from '../../../core/action';
 import { bankClient } from '../../../core/session/bank-identity';
 import { withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import { requireNoRefusal, requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { depositEnquiryRequest, DepositKind, periodList, PeriodUnit, quoteChecks, UNITS } from '../quotes';
 
 /** The first step of opening a deposit: its kind, amount and period. */
@@ -68,7 +68,9 @@ export class FDRDAccountPage extends Page implements OnInit {
       ...bankClient(this.userlogindata),
       Keyword: `${this.acType()}GL`,
     };
-    this.gl_code_cursor1 = requireRows(await this.apiService.ask('/api/quandimore/GetGlListForAcPpen', request, this));
+    this.gl_code_cursor1 = requireRecords(
+      await this.apiService.ask('/api/quandimore/GetGlListForAcPpen', request, this),
+    );
   });
 
   protected AccountType(kind: DepositKind): void {
@@ -103,8 +105,9 @@ export class FDRDAccountPage extends Page implements OnInit {
     if (!(await this.checks.pass(quoteChecks(wish)))) return;
 
     const request = depositEnquiryRequest(this.userlogindata, kind, wish, selectPeriod);
-    const schemeData = requireRows(await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this));
-    requireNoRefusal(schemeData[0]);
+    const schemeData = requireRecords(
+      await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this),
+    );
     const { amount, duration: period, periodCaption } = wish;
     const chosen = await this.nav.openModal('FDRDAccountSchemeModelPage', {
       schemeData,

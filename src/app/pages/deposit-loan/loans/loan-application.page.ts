@@ -19,6 +19,7 @@ import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.c
 import { action, saving } from '../../../core/action';
 import { withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
+import { coverWhileOut } from '../../../core/server/api.service';
 import { requireFirstRow } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { statusBar } from '../../../device/status-bar';
@@ -61,9 +62,11 @@ export class LoanApplicationPage extends Page implements OnInit {
   ngOnInit(): void {
     if (this.CBS !== 'Y') return;
     this.loanApplication.custId.set(textOf(this.userlogindata.loginInfo.CBS_CUSTOMER_ID));
+    // What he opened before the answer would stay over the dashboard if he is refused.
+    const uncover = coverWhileOut(this);
     timer(500)
       .pipe(takeUntilDestroyed(this.life))
-      .subscribe(() => void this.getCustIdInfo());
+      .subscribe(() => void this.getCustIdInfo().finally(uncover));
   }
 
   ionViewDidEnter(): void {

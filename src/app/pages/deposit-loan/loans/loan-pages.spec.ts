@@ -159,16 +159,30 @@ describe('the lists of the loan application', () => {
     ['scheme', { GL_Code: 21 }, 'Select Option Car'],
     ['recom', { REQKEYWORD: 'GETDCTLIST', Keyword: 'DIRINFO' }, 'Select Option Mane'],
     ['glList', { REQKEYWORD: 'LOANAPLIGL' }, 'Select Option'],
-  ])('asks for "%s", and is silent when it fails', async (Type, request, shown) => {
-    const { asked, read, alerts } = await showPage(LoanSearchModalPage, {
+  ])('asks for "%s"', async (Type, request, shown) => {
+    const { asked, read } = await showPage(LoanSearchModalPage, {
       params: { Type, glCode: 21 },
       bank: {
         '/api/quandimore/GetSchmeListForAcPpen': { cursor1: [{ SCHEME_ID: 1, SCHEME_NAME: 'Car' }] },
-        '/api/quandimore/GetGlListForAcPpen': new BankError('Down'),
+        '/api/quandimore/GetGlListForAcPpen': {},
         [LOAN]: { cursor1: [{ DIRECTOR_ID: 1, DIRECTOR_NAME: 'Mane' }] },
       },
     });
     await settled();
-    expect([asked[0][1], read(), alerts]).toMatchObject([request, shown, []]);
+    expect([asked[0][1], read()]).toMatchObject([request, shown]);
   });
+
+  it.each([new BankError('Down'), { msg: 'Down' }])(
+    'closes and says why when it cannot be read: %o',
+    async (answer) => {
+      const close = vi.spyOn(LoanSearchModalPage.prototype, 'close').mockReturnValue();
+      const { alerts } = await showPage(LoanSearchModalPage, {
+        params: { Type: 'glList' },
+        bank: { '/api/quandimore/GetGlListForAcPpen': answer },
+      });
+      await settled();
+      expect([alerts, close.mock.calls.length]).toEqual([['Down'], 1]);
+      close.mockRestore();
+    },
+  );
 });

@@ -2,9 +2,11 @@ import { Component, inject, input, OnInit, signal } from '@angular/core';
 import type { GlCodeRecord, LoanDirectorRow, SchemeRecord } from '#contract';
 import { Line, PickListComponent } from '../../../controls/pick/pick-list.component';
 import type { ModalSelectionResult } from '../../../controls/pick/results';
+import { action } from '../../../core/action';
 import { LoadingService } from '../../../core/loading.service';
+import { opening } from '../../../core/opening';
 import { ModalPage } from '../../../core/page';
-import { requireRows } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRows } from '../../../core/server/replies';
 import { LoanRequests } from './loan-requests';
 
 type Row = GlCodeRecord | SchemeRecord | LoanDirectorRow;
@@ -31,11 +33,12 @@ export class LoanSearchModalPage extends ModalPage<ModalSelectionResult<Row>> im
   protected readonly entries = signal<Entry[]>([]);
 
   ngOnInit(): void {
-    if (this.CBS !== 'Y') return;
-    void this.fetch()
-      .catch(() => [])
-      .then((entries) => this.entries.set(entries));
+    if (this.CBS === 'Y') void this.load();
   }
+
+  private readonly load = action(async () => {
+    this.entries.set(await opening(this, () => this.fetch().catch(noneIfSaidSo)));
+  });
 
   private async fetch(): Promise<Entry[]> {
     switch (this.Type()) {

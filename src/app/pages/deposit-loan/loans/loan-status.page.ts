@@ -8,7 +8,7 @@ import { action } from '../../../core/action';
 import { DayPipe } from '../../../core/format/dates';
 import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import { noneIfSaidSo, requireFirstRow, requireRows } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { statusBar } from '../../../device/status-bar';
 import { MEDIUM_DATE } from '../figures';
@@ -40,12 +40,8 @@ export class LoanStatusPage extends Page implements OnInit {
 
   private readonly getApplicationStatus = action(async () => {
     const Customer_Id = textOf(this.loginInfo.CBS_CUSTOMER_ID);
-    const answer = this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id }).then((reply) => {
-      const rows = requireRows(reply);
-      if (rows.length) requireFirstRow(reply); // a refusing row is no application
-      return rows;
-    });
-    this.loanList.set(await answer.catch(noneIfSaidSo));
+    const answer = this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id });
+    this.loanList.set(await answer.then(requireRecords).catch(noneIfSaidSo));
   });
 
   /** Nothing where the bank has sent no flag. */
