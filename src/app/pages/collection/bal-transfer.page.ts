@@ -12,13 +12,14 @@ import { StatusMarkComponent } from '../../controls/status-mark/status-mark.comp
 import { action } from '../../core/action';
 import { translated } from '../../core/format/language';
 import { AmountPipe, paiseOf } from '../../core/format/money';
+import { opening } from '../../core/opening';
 import { Page } from '../../core/page';
 import { CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
 import { isSuccess, refusalAmong, requireRecord } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
-import { SwipeDirective } from './swipe.directive';
+import { SwipeDirective, WHOLE_WAY } from './swipe.directive';
 
 /** Pixels; a pull beyond them arms the transfer. */
 const SWIPE_POINT = 120;
@@ -50,6 +51,7 @@ export class BalTransferPage extends Page implements OnInit {
   private readonly settlement = inject(Settlement);
   private readonly box = viewChild<ElementRef<HTMLElement>>('box');
   protected readonly summary = signal<Partial<BalanceTransferSummary> | undefined>(undefined);
+  protected readonly WHOLE_WAY = WHOLE_WAY;
   protected readonly armed = signal(false);
   protected readonly result = signal<Ending | undefined>(undefined);
 
@@ -62,7 +64,9 @@ export class BalTransferPage extends Page implements OnInit {
     void this.getBalTransfer();
   }
 
-  private readonly getBalTransfer = action(async () => this.summary.set(requireRecord(await this.send('S', this))));
+  private readonly getBalTransfer = action(async () =>
+    this.summary.set(await opening(this, async () => requireRecord(await this.send('S', this)))),
+  );
 
   /** Empty until the summary has come; a figure that it lacks is 0. */
   protected figure(field: keyof BalanceTransferSummary): string | number {

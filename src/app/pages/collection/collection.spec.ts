@@ -170,6 +170,21 @@ describe('the balance transfer', () => {
     expect(read()).not.toMatch(/null|undefined|NaN|IFSC - 0/);
   });
 
+  it('can be started with a button too, by those who listen to the screen', async () => {
+    const { read, tap, element } = await transfer('100.00');
+    element.querySelector<HTMLElement>('.lane b')!.click();
+    expect(read()).not.toContain('Bank Details');
+    await tap('Fund Transfer');
+    expect(read()).toContain('Bank Details');
+  });
+
+  it('is left when its figures are lost', async () => {
+    const bank = { '/api/quandimore/InstBalanceTransfer': new BankError('No connection.', false) };
+    const { alerts, opened, settled } = await showPage(BalTransferPage, { login: { CORPORATE_FLAG: 'C' }, bank });
+    await settled();
+    expect([alerts, opened]).toEqual([['No connection.'], [['back']]]);
+  });
+
   it.each([
     [{ msg: 'Success' }, '', 'Realisation is subject to Bank'],
     [{ Po_Error: 'Account frozen.' }, 'failed', 'Account frozen.'],

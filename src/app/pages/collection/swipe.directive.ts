@@ -1,28 +1,26 @@
 import { Directive, output, signal } from '@angular/core';
 
-/** How far a key pulls: as far as a finger can. */
-const WHOLE_WAY = 200;
+/** How far a finger can pull. */
+export const WHOLE_WAY = 200;
 
-/** Follows a finger or mouse to the right, springs back, and tells how many pixels it was pulled at the release. */
+/**
+ * Follows a finger or mouse to the right, springs back, and tells how many pixels it was pulled at the release. Keyboards
+ * and screen readers need a button beside it.
+ */
 @Directive({
   selector: '[swipe]',
   host: {
-    role: 'button',
-    tabindex: '0',
     '[style.translate.px]': 'pulled()',
     '[class.held]': 'start() !== undefined',
     '(pointerdown)': 'hold($event)',
     '(pointermove)': 'follow($event)',
     '(pointerup)': 'release(true)',
     '(pointercancel)': 'release(false)',
-    '(keydown.enter)': 'swipe.emit(WHOLE_WAY)',
-    '(keydown.arrowright)': 'swipe.emit(WHOLE_WAY)',
   },
 })
 export class SwipeDirective {
   readonly swipe = output<number>();
 
-  protected readonly WHOLE_WAY = WHOLE_WAY;
   protected readonly start = signal<number | undefined>(undefined);
   protected readonly pulled = signal(0);
 
