@@ -8,4 +8,4 @@ export function lockForm(page: Element | null | undefined, locked: boolean, exce
 }
 
 /** Whether a page's form is locked: its payment waits for the bank, or for the OTP. */
-export const isFormLocked = (page: Element): boolean => !!page.querySelector('ion-content[inert]');
+export const isFormLocked = (page: Element | undefined): boolean => !!page?.querySelector('ion-content[inert]');

@@ -5,7 +5,7 @@ import { CONTACT, nothingDone } from '../../core/server/bank-error';
 import { isApproved, isRefusing, reasonAmong, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
-import { lockForm } from '../overlays/lock-form';
+import { lockForm } from '../../core/lock-form';
 import { AuthorisedDebit, OtpPage } from '../overlays/otp-record';
 import { PendingDebit } from './requests';
 import { Plan, Settlement } from './settlement';

@@ -10,7 +10,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
-import { isFormLocked } from '../overlays/lock-form';
+import { isFormLocked } from '../../core/lock-form';
 import { NoReversal, Plan, Settlement } from './settlement';
 
 const DEBITED = 'The amount has been debited. Please contact the bank with reference S42.';

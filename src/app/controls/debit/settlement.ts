@@ -7,7 +7,7 @@ import { aside, CallingPage, coverWhileOut } from '../../core/server/api.service
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
-import { lockForm } from '../overlays/lock-form';
+import { lockForm } from '../../core/lock-form';
 import { saidOutcome } from './said-outcome';
 
 /**

@@ -21,7 +21,7 @@ import { BackArrowComponent } from '../back-arrow/back-arrow.component';
 import { LastRefusal, RowRefusal, Verification } from '../debit/verification';
 import { DigitBoxesComponent } from '../digit-boxes/digit-boxes.component';
 import { Countdown } from './countdown';
-import { lockForm } from './lock-form';
+import { lockForm } from '../../core/lock-form';
 import { MessageRequestRecord } from './message-control.component';
 import { OtpPage, OtpProcessRecord, OtpResult } from './otp-record';
 import { OverlayControl } from './overlay-control';

@@ -13,7 +13,7 @@ import { Navigation, Stacks } from '../../core/navigation/navigation';
 import { amountOf, paiseOf } from '../../core/format/money';
 import { textOf } from '../../core/format/texts';
 import { aside } from '../../core/server/api.service';
-import { isFormLocked } from '../overlays/lock-form';
+import { isFormLocked } from '../../core/lock-form';
 import { MoneyEntry } from './money-entry';
 
 /** On which way a page sends money. */

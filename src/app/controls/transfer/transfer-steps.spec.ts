@@ -4,7 +4,7 @@ import type { AccountRecord, BeneficiaryRecord } from '#contract';
 import { BankError } from '../../core/server/bank-error';
 import { inFront } from '../../core/testing/otp-and-pin';
 import { showPage } from '../../core/testing/show-page';
-import { lockForm } from '../overlays/lock-form';
+import { lockForm } from '../../core/lock-form';
 import { Pick } from '../pick/pick';
 import { TransferChannel } from './transfer-entry';
 import { TransferSteps } from './transfer-steps';

@@ -15,6 +15,7 @@ import { IonNav } from '@ionic/angular/ion-nav';
 import type { AnimationBuilder } from '@ionic/core/components';
 import { AlertService } from '../alert.service';
 import { Hold } from '../hold';
+import { isFormLocked } from '../lock-form';
 import { whenIdle } from '../timing/idle';
 import { Overlays } from '../shell/ionic';
 import { Language } from '../format/language';
@@ -66,6 +67,7 @@ export class Navigation {
   private attached!: () => void;
   private last: Promise<unknown> = new Promise<void>((resolve) => (this.attached = resolve));
   private coming?: string;
+  /** Grows when a new root is asked for, and again when it comes. */
   private roots = 0;
 
   /** The top page of this stack, known before its own enter hooks run. */
@@ -90,6 +92,7 @@ export class Navigation {
   setRoot<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
     this.roots++;
     return this.bring(name, async (nav, page) => {
+      this.roots++;
       if (this === this.application) {
         const leaving = this.stacks.modals.filter(({ first }) => !first?.overRoot);
         await Promise.all(leaving.map(async ({ modal }) => modal?.dismiss()));
@@ -153,8 +156,8 @@ export class Navigation {
     if (this.coming === name) return undefined;
     this.coming = name;
     const { roots } = this.application;
-    const otpStep = () => this.stacks.top?.page?.querySelector('otp-control [role=dialog]');
-    const hadOtpStep = otpStep();
+    const isLocked = () => isFormLocked(this.stacks.top?.page);
+    const wasLocked = isLocked();
     const entered = this.guardResult();
     try {
       const page: (Type<unknown> & ModalKind) | undefined = await this.load(name);
@@ -163,14 +166,16 @@ export class Navigation {
       const modals = await this.overlays.modals();
       const cssClass = page.overPage ? 'over-page' : undefined;
       const modal = await modals.create({ component: PageStack, componentProps: { root: page, params }, cssClass });
-      // The root has changed while the modal was being built: it would open above a page that knows nothing of it.
-      // Nor may a picker cover an OTP step that has opened meanwhile. An `overRoot` modal may be open already.
+      // While the modal was being built, the root may have changed: it would open above a page that knows nothing of it.
+      // Or the form was confirmed: it would cover the OTP step. An `overRoot` modal may be open already.
+      const isOfOldRoot = () => !page.overRoot && roots !== this.application.roots;
       const late = page.overRoot
         ? this.stacks.modals.some(({ first }) => first === page)
-        : roots !== this.application.roots || (otpStep() && !hadOtpStep);
+        : isOfOldRoot() || (isLocked() && !wasLocked);
       if (late) return void modal.remove();
       const closed = modal.onDidDismiss();
       await presentModal(modal);
+      if (isOfOldRoot()) void modal.dismiss();
       entered?.();
       this.coming = undefined;
       return (await closed).data;
@@ -218,7 +223,7 @@ export class Navigation {
     }
   }
 
-  /** What a saving page opens is its result. A back pressed before it has entered would be queued and remove it. */
+  /** What a page opens while it saves is the result: until that has entered, back does nothing, or it would close it. */
   private guardResult(): (() => void) | undefined {
     return this.hold.isSaving(this.stacks.top?.page) ? this.hold.guard() : undefined;
   }
