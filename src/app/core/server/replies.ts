@@ -12,7 +12,8 @@
  *   one record, or none                         requireRecord     throws
  *   one record that must be there               requireFirstRow   throws
  *   a row that need not have a code             requireNoRefusal  throws
- *   `Po_Error`                                  requireNoError    throws
+ *   `Po_Error`                                  requireNoError    throws; within a `saving`, `ask` has done it
+ *   the same, where `msg` may be any sentence   requireDone       throws
  *   where the page has its own answer           isSuccess, isApproved, isRefusing, reasonAmong, saysNoRecord
  */
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
@@ -157,13 +158,15 @@ export function requireApproved<Row extends Partial<BankRow>>({ cursor1 }: { cur
   return undefined;
 }
 
-/**
- * The reply, unless it refuses: in `Po_Error`, in another `msg` than "SUCCESS" or in its first row. That is thrown. A
- * reply that says nothing is no refusal.
- */
-export function requireNoError<R extends ApiResponse>(reply: R & Pick<OtpReply, 'Po_Error'>): R {
+/** The reply, unless it refuses in `Po_Error` or in its first row: that is thrown. Its `msg` may say anything. */
+export function requireDone<R extends ApiResponse>(reply: R & Pick<OtpReply, 'Po_Error'>): R {
   if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
-  if (reply.msg) requireSuccess(reply);
   requireNoRefusal(rowIn(reply));
   return reply;
+}
+
+/** The same where another `msg` than "SUCCESS" refuses too. A reply that says nothing is no refusal. */
+export function requireNoError<R extends ApiResponse>(reply: R & Pick<OtpReply, 'Po_Error'>): R {
+  if (reply.msg && !reply.Po_Error) requireSuccess(reply);
+  return requireDone(reply);
 }

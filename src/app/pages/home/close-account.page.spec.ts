@@ -1,5 +1,5 @@
 import { BankError } from '../../core/server/bank-error';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 import { CloseAccountPage } from './close-account.page';
@@ -35,11 +35,19 @@ describe('closing the account', () => {
   it.each([
     ['a cancelled OTP', { close: 'F' as const }, {}, 0, [], false],
     ['a refusal', {}, { Po_Error: 'Not today' }, 1, ['Not today'], false],
+    ['a refusal in the first row', {}, REFUSING, 1, ['Core system down'], false],
     ['an answer that got lost', {}, new BankError('No answer.', false), 1, ['No answer. Your account may have been closed. Please open the application again to see.'], false], // prettier-ignore
-    ['a right OTP', {}, {}, 1, ['Your Account is Closed,You are not authorize to use it again'], true],
+    [
+      'a right OTP',
+      {},
+      { msg: 'Client closed on 27/Dec/2026' },
+      1,
+      ['Your Account is Closed,You are not authorize to use it again'],
+      true,
+    ],
   ])('ends after %s', async (_, result, reply, requests, said, ended) => {
     const { page, asked, alerts } = await showPage(CloseAccountPage, {
-      bank: { [BALANCE]: { result: null }, [CLOSE]: reply },
+      bank: { [BALANCE]: { result: null }, [CLOSE]: reply as object },
     });
     await page.Callback_Clear(result as never).catch((error: Error) => alerts.push(error.message));
     expect(asked.filter(([path]) => path === CLOSE)).toHaveLength(requests);

@@ -14,7 +14,7 @@ import { Language } from '../../core/format/language';
 import { AmountPipe, paiseOf } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { BankError, sentences } from '../../core/server/bank-error';
-import { requireNoError } from '../../core/server/replies';
+import { requireDone } from '../../core/server/replies';
 import { Warning } from '../../core/warning';
 import { askCollected } from '../../core/requests/wallet';
 import { application } from '../../device/application';
@@ -74,7 +74,7 @@ export class CloseAccountPage extends Page implements OtpPage {
   }
 
   private async closeAccount(): Promise<void> {
-    requireNoError(await this.hold.until(this.askToClose()));
+    requireDone(await this.hold.until(this.askToClose()));
     const goodbye = 'Your Account is Closed,You are not authorize to use it again';
     void this.alertCtrl.showToastBottom(this.language.text(goodbye));
     application.close();
