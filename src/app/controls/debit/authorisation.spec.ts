@@ -47,6 +47,9 @@ it.each<[unknown, number, string, string]>([
   [{ code: 1, Po_Error: 'OTP expired' }, 200, 'refused', 'OTP expired'],
   [INVALID, 200, 'refused', 'Invalid OTP'],
   [withRow({ RESPONSE_CODE: '57' }), 200, 'refused', 'Please Contact to Administrator.'],
+  [withRow({ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Account can not be opened' }), 200, 'refused', 'Account can not be opened'], // prettier-ignore
+  [withRow({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Transaction is pending' }), 200, 'unknown', `Transaction is pending. ${MAYBE_PAID}`], // prettier-ignore
+  [{ code: 0, msg: 'Transaction is in process' }, 200, 'unknown', `Transaction is in process. ${MAYBE_PAID}`],
   [{}, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [null, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [{ code: 0, msg: 'SUCCESS' }, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
@@ -57,6 +60,11 @@ it.each<[unknown, number, string, string]>([
   const { authorise, session } = setUp();
   expect(await authorise(reply, { status })).toMatchObject({ ended, message });
   expect(session.debitCount).toBe(ended === 'unknown' ? 1 : 0);
+});
+
+it('a request that only waits for an approval has been carried out', async () => {
+  const waiting = { RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Sent, pending for approval' };
+  expect(await setUp().authorise(withRow(waiting))).toMatchObject({ ended: 'done', row: waiting });
 });
 
 it('a debit keeps its reference when the bank does not repeat it', async () => {

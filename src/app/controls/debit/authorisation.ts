@@ -8,6 +8,7 @@ import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from
 import { isApproved, reasonAmong } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { Warning } from '../../core/warning';
+import { saidOutcome } from './said-outcome';
 
 export type Outcome =
   | { ended: 'done'; row: AuthorizeRow }
@@ -73,15 +74,15 @@ export class Authorisation {
     try {
       const sent = this.apiService.sendToServer('/api/quandimore/Authorize', request, page, { timeout: ANSWER_LIMIT });
       const reply = await firstValueFrom(sent);
-      if (reply.Po_Error) return { ended: 'refused', message: reasonAmong(reply.Po_Error) || CONTACT };
+      if (reply.Po_Error) return refused(reasonAmong(reply.Po_Error) || CONTACT);
       const row = reply.cursor1?.[0];
       if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: reasonAmong(reply.msg) };
-      if (!isApproved(row))
-        return { ended: 'refused', message: reasonAmong(row.RESPONSE_MESSAGE, reply.msg) || CONTACT, row };
+      if (!isApproved(row)) return refused(reasonAmong(row.RESPONSE_MESSAGE, reply.msg) || CONTACT, row);
       // What follows the debit names it by this number, also when the bank does not repeat it.
       return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
     } catch (error) {
-      return { ended: isRefusal(error) ? 'refused' : 'unknown', message: messageOf(error) };
+      const message = messageOf(error);
+      return isRefusal(error) ? refused(message) : { ended: 'unknown', message };
     }
   }
 
@@ -98,6 +99,10 @@ export class Authorisation {
     return { ended: 'unknown', message: sentences(outcome.message, warning) };
   }
 }
+
+/** What the bank calls pending may have been carried out, whatever its code says. */
+const refused = (message: string, row?: AuthorizeRow): Outcome =>
+  saidOutcome(message) === 'underWay' ? { ended: 'unknown', message } : { ended: 'refused', message, row };
 
 function successText({ RESPONSE_MESSAGE }: AuthorizeRow, { success = '', inWords }: AuthoriseOptions): string {
   return RESPONSE_MESSAGE ? (inWords?.(RESPONSE_MESSAGE) ?? RESPONSE_MESSAGE) : success;

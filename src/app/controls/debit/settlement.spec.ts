@@ -84,6 +84,7 @@ it.each<[string, Faults, string, string, string]>([
   ['nothing', {}, 'debit prepare ask', 'paid', 'Paid.'],
   ['the debit, refused', { debit: refused, reverse: declined }, 'debit reverse', 'refused', 'No'],
   ['the debit, unanswered', { debit: lost }, 'debit reverse', 'reversed', 'Lost. It comes back.'],
+  ['the debit, which the bank calls pending', { debit: new BankError('In process'), reverse: 'none' }, 'debit', 'unknown', `In process. ${MAYBE_PAID}`],
   ['the debit and its reversal', { debit: lost, reverse: lost }, 'debit reverse', 'unknown', `Lost. ${MAYBE_PAID}`],
   ['a step before paying', { prepare: refused }, 'debit prepare reverse', 'reversed', 'No. It comes back.'],
   ['that step, unanswered', { prepare: lost, reverse: 'none' }, 'debit prepare', 'debited', `Lost. ${DEBITED}`],

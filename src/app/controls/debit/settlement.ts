@@ -159,7 +159,7 @@ async function afterFailure<Paid>(caller: CallingPage, plan: Plan<Paid>, step: S
 function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
   if (step === 'prepare') return 'debited';
   if (!isRefusal(error)) return 'unknown';
-  if (step === 'ask' && saidOutcome(error.message) === 'underWay') return 'unknown';
+  if (saidOutcome(error.message) === 'underWay') return 'unknown';
   return step === 'debit' ? 'refused' : 'debited';
 }
 

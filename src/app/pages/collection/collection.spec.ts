@@ -189,6 +189,8 @@ describe('the balance transfer', () => {
     [{ msg: 'Success' }, '', 'Realisation is subject to Bank'],
     [{ Po_Error: 'Account frozen.' }, 'failed', 'Account frozen.'],
     [new BankError('Not today.'), 'failed', 'Not today.'],
+    [{ cursor1: [{ RESPONSE_CODE: '51', RESPONSE_MESSAGE: 'Limit exceeded' }] }, 'failed', 'Limit exceeded'],
+    [{ msg: 'Transaction is pending' }, 'waiting', `${MAYBE_PAID}`],
     [{ msg: undefined }, 'waiting', `${MAYBE_PAID}`],
     [new BankError('No connection.', false), 'waiting', `${MAYBE_PAID}`],
   ])('answered with %j has the mark "%s"', async (answer, mark, text) => {
