@@ -6,6 +6,7 @@ import { isApproved, isRefusing, reasonAmong, requireRows } from '../../core/ser
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { lockForm } from '../../core/lock-form';
+import { USUAL_MINUTES } from '../overlays/countdown';
 import { AuthorisedDebit, OtpPage } from '../overlays/otp-record';
 import { PendingDebit } from './requests';
 import { Plan, Settlement } from './settlement';
@@ -25,9 +26,6 @@ type DebitPath = {
 /** Fields that are written into the request once the bank has sent the OTP. */
 type Marks = Pick<PendingDebit, 'Request_Mode' | 'Trancode'>;
 const MARKS: Marks = { Request_Mode: '13', Trancode: '200' };
-
-/** How long an OTP is taken to be valid when the bank does not say. */
-const USUAL_MINUTES = 10;
 
 export interface DebitOptions<Request extends PendingDebit = PendingDebit> {
   /** The page's own success sentence, for its result. */

@@ -11,7 +11,7 @@ afterEach(() => vi.useRealTimers());
 
 const shown = () => (countdown.over() ? 'over' : `${countdown.mmTime()}:${countdown.ssTime()}`);
 
-it.each<[validity: string | number, seconds: number, shown: string]>([
+it.each<[validity: string | number | undefined, seconds: number, shown: string]>([
   [10, 0, '09:59'],
   [10, 58, '09:01'],
   ['10', 59, '08:59'],
@@ -21,6 +21,7 @@ it.each<[validity: string | number, seconds: number, shown: string]>([
   [0, 0, '0:59'],
   [0, 59, 'over'],
   ['soon', 0, 'over'],
+  [undefined, 0, '09:59'], // the bank need not say it
 ])('an OTP that is valid for %s minutes shows after %i seconds: %s', (validity, seconds, expected) => {
   countdown.start(validity);
   vi.advanceTimersByTime(seconds * 1000);

@@ -1,8 +1,12 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { twoDigits } from '../../core/format/dates';
+import { textOf } from '../../core/format/texts';
 
 /** Every minute lasts 59 seconds here, so that the customer is never the last to know that his OTP has expired. */
 const MINUTE = 59;
+
+/** How long an OTP is taken to be valid when the bank does not say. */
+export const USUAL_MINUTES = 10;
 
 /** How long an OTP is still good for. Ends with the page. It goes by the clock: timers stand still while the phone sleeps. */
 export class Countdown {
@@ -21,9 +25,9 @@ export class Countdown {
   }
 
   /** Starts anew with the bank's validity in minutes. One that cannot be read is over at once. */
-  start(validity: number | string): void {
+  start(validity: number | string | null | undefined): void {
     this.stop();
-    const minutes = Number.parseInt(String(validity), 10);
+    const minutes = Number.parseInt(textOf(validity) || String(USUAL_MINUTES), 10);
     const length = minutes >= 0 ? MINUTE * Math.max(minutes, 1) : 0;
     const begun = Date.now();
     const look = () => {
