@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AuthorizeRow, LoginInfoRecord } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError, CONTACT } from '../../core/server/bank-error';
+import { BankError, CONTACT, nothingDone } from '../../core/server/bank-error';
 import { reasonAmong, requireNoError } from '../../core/server/replies';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { OtpCloseResult, OtpProcessRecord } from '../overlays/otp-record';
@@ -87,8 +87,8 @@ export class Verification {
     const request = registrationRequest(pending, info, otp);
     const path = '/api/quandimore/Bank_Registration_Process';
     const { Po_Error, cursor1, msg } = await (before
-      ? this.apiService.askBeforeLogin(path, request, caller)
-      : this.apiService.ask(path, request, caller));
+      ? this.apiService.askBeforeLogin(path, request, caller, { judgesItself: true })
+      : this.apiService.ask(path, request, caller, { judgesItself: true }));
     if (Po_Error) throw new BankError(Po_Error);
     const row = cursor1?.[0];
     if (row?.RESPONSE_CODE !== '00') throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE, msg) || CONTACT);
@@ -101,7 +101,9 @@ export class Verification {
     Object.assign(record, { otp, Otp: otp, request_from: 'MB', OTP_Det_ID: otpDetId, Otp_Det_ID: otpDetId });
     sign(record, this.session(record), 0);
     const request = record as OtpProcessRecord & { otp: string };
-    const reply = await this.apiService.ask('/auth/local/CheckOTP', request, caller, { judgesItself: true });
+    const reply = await this.apiService
+      .ask('/auth/local/CheckOTP', request, caller, { judgesItself: true })
+      .catch(nothingDone);
     if (reply.Po_Error?.includes('Max')) throw new LastRefusal(reply.Po_Error);
     requireNoError(reply);
     return true;

@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/alert.service';
 import { LoadingService } from '../../core/loading.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
+import { MAYBE_DONE, UNAVAILABLE } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { geo } from '../../device/geo';
@@ -142,6 +143,23 @@ it('links an account before login, for the institution under either of its names
   const { to, as, body } = await tap('Verify OTP', { cursor1: [{ RESPONSE_CODE: '00' }] });
   expect([to, as, body.Insti_Sub_Mst_Id, body.OTP]).toEqual(['Bank_Registration_Process', 'blmQDpre', 3, '417283']);
   expect(await done).toBe(true);
+});
+
+it.each(['CBSREG', 'C'])(
+  '%s: what the bank refuses is told by the phone, a lost answer with a warning',
+  async (pFlag) => {
+    const { tap, page } = await open({ pFlag, pgO: {} });
+    await tap('Verify OTP', { cursor1: [{ RESPONSE_CODE: '14', RESPONSE_MESSAGE: 'Account is linked already.' }] });
+    await tap('Verify OTP', { code: undefined });
+    expect(read.mock.calls).toEqual([['Account is linked already.'], [`${UNAVAILABLE} ${MAYBE_DONE}`, 'Kavu']]);
+    expect(page.answers).toEqual([]);
+  },
+);
+
+it('a plain OTP whose answer is lost has changed nothing at the bank', async () => {
+  const { tap } = await open({});
+  await tap('Verify OTP', { code: undefined });
+  expect(read.mock.calls).toEqual([[UNAVAILABLE, 'Kavu']]);
 });
 
 it('checks a plain OTP before login for a client who is not known yet', async () => {

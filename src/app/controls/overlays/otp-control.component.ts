@@ -99,7 +99,7 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
       if (await this.verification.verify(record, this.otp(), this.caller)) void this.answer(record);
     } catch (error) {
       if (error instanceof RowRefusal) dialogs.alert(error.message);
-      else this.say(messageOf(error));
+      else this.say(savingFailure(error));
       if (error instanceof LastRefusal) void this.answer({ close: 'F' });
     }
   }
