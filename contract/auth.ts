@@ -12,7 +12,7 @@ export interface LoginInfoRecord {
   CLIENT_NAME: string;
   CLIENT_FIRST_NAME?: string;
   CLIENT_PHOTO?: ByteArray | null;
-  CLIENT_LANGUAGE: 'E' | 'H' | 'M' | 'G' | 'K';
+  CLIENT_LANGUAGE?: 'E' | 'H' | 'M' | 'G' | 'K';
   CORPORATE_FLAG: 'I' | 'C';
   INSTI_SUB_MST_ID: number;
   INSTI_MST_ID: number;
