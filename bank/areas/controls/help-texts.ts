@@ -69,7 +69,7 @@ const topics: Record<number, Section[]> = {
   24: [['Unlocking', 'After three wrong PINs your login is locked. Type your account number and birth date, confirm with the OTP, and log in again.'], pins],
   25: [['Activation', 'Type your registered mobile number. Company users also need the key that the branch has given to them. Then choose your login PIN.'], otp],
   26: [['Your channels', 'For each way to collect you see what came in, the charges (MDR), and what is payable to you. Tap one for its latest entries.']],
-  27: [['Your details', 'Fill in the pages one after the other. You can stop at any time and go on later.']],
+  27: [['Your details', 'Fill in the pages one after the other. They are kept once you submit them, so have your papers at hand.']],
   31: [billHistory],
   32: [['Your complaint', 'Type the number that you were given with your complaint to see how far we are.']],
   35: [['Asking for money by UPI', 'Type or pick the UPI address of the payer, then the amount and your bill number. The payer approves the request in a UPI app; "Status" shows when it is paid.'], collections],

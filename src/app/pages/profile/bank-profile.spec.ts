@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import type { ProfileRecord } from '#contract';
 import { BankError } from '../../core/server/bank-error';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { camera } from '../../device/camera';
 import { documentScanner } from '../../device/document-scanner';
 import { BankProfilePage } from './bank-profile.page';
@@ -40,6 +40,7 @@ it('fills in a profile that comes after it has opened, and keeps a photo just ta
 it.each([
   [{}, 'Your Profile Picture Updated Successfully', 'data:new'],
   [{ msg: 'Too dark' }, 'Too dark', null],
+  [REFUSING as object, 'Core system down', null],
   [new BankError('No line'), ' UpdateDocumentNo line', null],
 ])('a new photo stays on the page, and only a stored one reaches the others: %o', async (reply, message, kept) => {
   vi.spyOn(camera, 'takeSelfie').mockResolvedValue('data:new');

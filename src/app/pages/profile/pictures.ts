@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { cameraOutline, closeCircleOutline, imageOutline, removeCircleOutline } from 'ionicons/icons';
-import type { ClientProofColumns } from '#contract';
+import type { ApiResponse, ClientProofColumns } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/format/language';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { requireSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { camera } from '../../device/camera';
@@ -50,8 +49,8 @@ export class Pictures {
     return { id: row.DOCUMENT_MST_ID ?? undefined, name: textOf(row.DOCUMENT_NAME), picture };
   }
 
-  /** Stores a proof's picture, or without `proof` the client's photo. Another `msg` than "SUCCESS" is thrown. */
-  async send(page: CallingPage, Document: string, proof?: Proof): Promise<void> {
+  /** Stores a proof's picture, or without `proof` the client's photo. The page judges the reply. */
+  send(page: CallingPage, Document: string, proof?: Proof): Promise<ApiResponse> {
     const Client_Mst_ID = this.session.loginInfo.CLIENT_MST_ID;
     const request = {
       Client_Mst_ID,
@@ -60,6 +59,6 @@ export class Pictures {
       Document,
       Documet_MstID: proof?.detailId ?? 0,
     };
-    requireSuccess(await this.apiService.ask('/api/quandimore/UpdateDocument', request, page));
+    return this.apiService.ask('/api/quandimore/UpdateDocument', request, page, { judgesItself: true });
   }
 }

@@ -1,7 +1,7 @@
 import type { ClientBankDetailsRequest, ClientBankRecord, LoginInfoRecord } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
 import { textOf } from '../../../core/format/texts';
-import { prof3 } from '../built-in-pictures';
+import { isMarker } from '../built-in-pictures';
 import type { Proof } from '../pictures';
 
 type Id = number | string;
@@ -61,7 +61,7 @@ export function checksOf(account: AccountInHand, OpFlag: 'N' | 'M'): Check<Accou
     ['name', /[^A-Za-z\d ]/.test(BANK_AC_NAME), 'Enter Valid Account Name'],
     ['proof', proof.id === undefined, 'Select Bank Proof'],
     // The marker must not overwrite a stored picture.
-    ['proof', OpFlag === 'M' && proof.picture === prof3, 'Bank Proof is Required'],
+    ['proof', OpFlag === 'M' && isMarker(proof.picture), 'Bank Proof is Required'],
   ];
 }
 

@@ -3,7 +3,7 @@ import type { ClientDocumentRow, ClientProfileRow, PinCodeLevelRow, SearchRow } 
 import type { Check } from '../../../controls/field/form-checks';
 import { textOf } from '../../../core/format/texts';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
-import { clientpic, prof3 } from '../built-in-pictures';
+import { clientpic, isMarker, prof3 } from '../built-in-pictures';
 import { Pictures, Proof } from '../pictures';
 import { isSlot, Proofs, Slot, SLOTS } from './picture-slots';
 import { checksOf, FIELD_NAMES, FieldName, ProfileValues, Tab, valuesOf } from './profile-fields';
@@ -66,7 +66,7 @@ export class ProfileForm {
     const { approvalflag, AGELIMIT } = this.session.loginInfo;
     const { values, proofs } = this.profile();
     const slots = approvalflag === 'Y' ? PROOFS_OF[tab] : [];
-    const lacksPicture = (slot: Slot) => proofs[slot].picture === prof3 || (slot === 'C' && !proofs[slot].picture);
+    const lacksPicture = (slot: Slot) => isMarker(proofs[slot].picture) || (slot === 'C' && !proofs[slot].picture);
     return [
       ...checksOf(tab, values, Number(AGELIMIT ?? 18)),
       ...slots.map((slot) => [slot, lacksPicture(slot), SLOTS[slot].required] as const),
@@ -103,7 +103,7 @@ export class ProfileForm {
 
   changeProof(slot: Slot, change: Proof): void {
     this.proofs.update((proofs) => ({ ...proofs, [slot]: { ...proofs[slot], ...change } }));
-    if (slot === 'C' && change.picture !== prof3) this.pictured = this.proofs().C;
+    if (slot === 'C' && !isMarker(change.picture)) this.pictured = this.proofs().C;
   }
 
   /** The levels that a pincode look-up has brought; undefined when it has failed. */

@@ -205,6 +205,7 @@ it("a new client's photo waits for the request, but its removal is sent at once"
   await press(shown, 'Change Photo');
   expect(shown.asked.slice(1)).toMatchObject([['/api/quandimore/UpdateDocument', { Flag: 'P', Document: '' }]]);
   expect(shown.alerts).toEqual(['Image Inserted Successfully']);
+  expect(shown.session.loginInfo.CLIENT_PHOTO).toBeNull(); // nor does the menu show one any more
 });
 
 it('the corrected pincode counts, though the first is answered last', async () => {

@@ -16,6 +16,7 @@ import { Page } from '../../../core/page';
 import { BankError, isRefusal, nothingDone } from '../../../core/server/bank-error';
 import {
   requireFirstRow,
+  requireNoError,
   requireNoRefusal,
   requireRows,
   requireSuccess,
@@ -157,10 +158,7 @@ export class TabPage extends Page {
 
     this.form.fill();
     const approved = this.APPROVE === 'Y';
-    if (approved) {
-      this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, CLIENT_PHOTO: bytesOf(profile.clientphoto) };
-      this.userlogindata.TempImage = null; // an earlier upload would be shown in its place
-    }
+    if (approved) this.showPhoto(profile.clientphoto);
     this.say(approved ? 'Your Profile Updated Successfully' : 'Your Request Send Successfully For Approval');
     await this.nav.setRoot('FirstPage');
   }
@@ -267,8 +265,15 @@ export class TabPage extends Page {
   });
 
   private async SaveImage(picture: string, slot?: Slot): Promise<void> {
-    await this.pictures.send(this, picture, slot && this.form.proofs()[slot]);
+    requireNoError(await this.pictures.send(this, picture, slot && this.form.proofs()[slot]));
+    if (!slot) this.showPhoto(picture);
     this.say(this.APPROVE === 'Y' ? 'Image Updated Successfully' : 'Image Inserted Successfully');
+  }
+
+  /** Shows the stored photo, or that there is none, on the other pages too. */
+  private showPhoto(picture: string): void {
+    this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, CLIENT_PHOTO: bytesOf(picture) };
+    this.userlogindata.TempImage = null; // an earlier upload would be shown in its place
   }
 
   private say(text: string): void {
