@@ -12,7 +12,7 @@ import { Language } from '../../core/format/language';
 import { LocationService } from '../../core/shell/location.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
-import { isSuccess, rowsOrNone } from '../../core/server/replies';
+import { isSuccess, requireNoError } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { SettingsProvider } from '../../core/shell/settings.provider';
 import { BeforeLoginInfoRecord } from '../../core/session/user-login-data.service';
@@ -245,8 +245,7 @@ export class FirstPage extends Page implements AfterViewInit {
       url: before.URL,
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Inet_Client_Check', request, this);
-    if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
-    const users = rowsOrNone(reply);
+    const users = requireNoError(reply).cursor1;
     if (users.length === 1) return this.logInAs(users[0]);
     this.ClientData.set(users);
     this.ClientCheckList.set(users.length > 1);

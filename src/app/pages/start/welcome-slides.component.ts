@@ -29,7 +29,7 @@ const SLIDES = [
 })
 export class WelcomeSlidesComponent {
   /** The customer has seen enough: "SKIP", or "Next" on the last slide. */
-  readonly ended = output();
+  readonly register = output();
 
   protected readonly SLIDES = SLIDES;
   protected readonly index = signal(0);
@@ -39,7 +39,7 @@ export class WelcomeSlidesComponent {
   protected isSliding = false;
 
   protected slideNext(slides: HTMLElement): void {
-    if (this.index() === SLIDES.length - 1) return this.ended.emit();
+    if (this.index() === SLIDES.length - 1) return this.register.emit();
     this.index.update((index) => index + 1); // at once: the slide takes a while to come
     this.isSliding = true;
     slides.scrollTo({ left: this.index() * slides.clientWidth, behavior: 'smooth' });
