@@ -38,7 +38,7 @@ export interface PgResponseCheckRequest {
 
 export interface PgResponseCheckReply extends ApiResponse {
   /** "00" in the first row means paid. */
-  data?: Listed<{ RESPONSE_CODE?: string | null }>;
+  data?: Listed<{ RESPONSE_CODE?: string | null; RESPONSE_MESSAGE?: string | null }>;
 }
 
 export interface GatewayOperations {

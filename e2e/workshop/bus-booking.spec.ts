@@ -91,6 +91,8 @@ test('a closed gateway leaves a hold that My Booking can pay; closing right afte
   await button(page, /Pay Now 04:\d\d/).click();
   await page.getByRole('radio', { name: 'UPI' }).click(); // whatever the page beneath still waits for
   await button(page, 'PAY NOW').click();
+  await readMessage(page, 'Your payment may have been made.'); // once, for a charge may take a moment to be known
+  await button(page, 'PAY NOW').click();
   await payAtGateway(page);
   await closeGateway(page);
   await button(page, 'View Ticket').click();

@@ -3,21 +3,24 @@ import { NEVER, Subject } from 'rxjs';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { ApiService } from '../../core/server/api.service';
-import { BankError } from '../../core/server/bank-error';
+import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { paymentBrowser } from '../../device/payment-browser';
 import { Gateway } from './gateway';
 
 const checked = (...data: object[]) => ({ code: 1, msg: 'SUCCESS', data });
 const PAID = checked({ RESPONSE_CODE: '00' });
+const NOT_PAID = checked({ RESPONSE_CODE: '01' });
+const LOST = new BankError('Lost.', false);
 const RESULT = 'https://any.example/transactionPgResponse';
 /** In place of an address: the customer taps the close button. */
 const CLOSE = 'close';
 
-/** The bank takes half a second for each reply. */
-function setUp(reply: object) {
+/** The bank takes half a second for each reply, and gives the last one again. */
+function setUp(replies: object[]) {
   const ask = vi.fn(async () => {
     await new Promise((resolve) => setTimeout(resolve, 500));
+    const reply = replies.length > 1 ? replies.shift()! : replies[0];
     if (reply instanceof Error) throw reply;
     return reply;
   });
@@ -31,6 +34,18 @@ function setUp(reply: object) {
   return { ask, gateway: TestBed.inject(Gateway), page: {} };
 }
 
+/** The customer comes to these addresses, or closes the gateway. */
+function playGateway(addresses: string[]) {
+  const reached = new Subject<string>();
+  let close!: () => void;
+  const closed = new Promise<'app'>((resolve) => (close = () => resolve('app')));
+  vi.spyOn(paymentBrowser, 'open').mockReturnValue({ reached, loaded: NEVER, closed, close, markup: async () => '' });
+  return {
+    closed,
+    play: () => addresses.forEach((address) => (address === CLOSE ? close() : reached.next(address))),
+  };
+}
+
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
@@ -39,21 +54,19 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
   [[RESULT, RESULT, '/failure'], PAID, 'settled', 0],
   [[RESULT, CLOSE], PAID, 'settled', 0],
   [[`${RESULT}?failure`], checked({ RESPONSE_CODE: '01' }), 'unpaid', 3000],
-  [[RESULT], checked({ RESPONSE_CODE: '' }), 'unknown', 3000],
-  [[RESULT], checked(), 'unknown', 3000],
+  [[RESULT], checked({ RESPONSE_CODE: '' }), 'unpaid', 3000],
+  [[RESULT], checked(), 'unpaid', 3000],
+  [[RESULT], checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' }), 'unknown', 3000],
   [[RESULT], { ...PAID, msg: 'FAILED' }, 'unknown', 3000],
-  [[RESULT], new BankError('Lost.', false), 'unknown', 3000],
+  [[RESULT], LOST, 'unknown', 3000],
   [['/Reply', '/ReadRunTimeReturnURL'], undefined, 'returned', 1000],
   [['/failure'], undefined, 'returned', 0],
   [['/card', '/Reply?failure', CLOSE], undefined, 'closed', 0],
 ])('%j, checked with %j, ends %s', async (addresses, check, ended, closedAfter) => {
-  const { ask, gateway, page } = setUp(check ?? {});
-  const reached = new Subject<string>();
-  let close!: () => void;
-  const closed = new Promise<'app'>((resolve) => (close = () => resolve('app')));
+  const { ask, gateway, page } = setUp([check ?? {}]);
+  const { closed, play } = playGateway(addresses);
   const start = Date.now();
   const openFor = closed.then(() => Date.now() - start);
-  vi.spyOn(paymentBrowser, 'open').mockReturnValue({ reached, loaded: NEVER, closed, close, markup: async () => '' });
   const provider = vi.fn(async () => undefined);
 
   const outcome = gateway.pay(page, {
@@ -63,9 +76,7 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
     plan: { reference: 'R', ask: provider },
   });
   expect(TestBed.inject(Hold).active).toBe(true);
-  for (const address of addresses)
-    if (address === CLOSE) close();
-    else reached.next(address);
+  play();
   await vi.advanceTimersByTimeAsync(5000);
 
   expect((await outcome).ended).toBe(ended);
@@ -75,11 +86,51 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
   expect(TestBed.inject(Hold).active).toBe(false);
 });
 
+describe('before the same thing is paid again', () => {
+  const settled = async <T>(work: Promise<T>) => {
+    await vi.advanceTimersByTimeAsync(1000);
+    return work;
+  };
+  const checkOf = (reference: string) => ({ reference, plan: { reference, ask: async () => undefined } });
+  const [PAY, WARNED] = ['pay', MAYBE_PAID.toString()];
+
+  it.each<[left: string[], minutes: number, answers: object[], tries: string[]]>([
+    [[CLOSE], 0, [NOT_PAID], [WARNED, PAY, PAY]],
+    [[CLOSE], 0, [checked()], [WARNED, PAY]],
+    [[CLOSE], 0, [checked({ RESPONSE_CODE: '' })], [WARNED, PAY]],
+    [[CLOSE], 0, [new BankError('No Record Found')], [WARNED, PAY]],
+    [[CLOSE], 0, [NOT_PAID, NOT_PAID, PAID], [WARNED, PAY, 'settled']], // charged late
+    [[CLOSE], 5, [NOT_PAID], [PAY]],
+    [[CLOSE], 0, [PAID], ['settled', PAY]],
+    [[CLOSE], 0, [LOST, LOST, PAID], [`Lost. ${WARNED}`, `Lost. ${WARNED}`, 'settled']],
+    [[CLOSE], 5, [new BankError('Payment is pending.')], Array(2).fill(`Payment is pending. ${WARNED}`)],
+    [['/failure'], 0, [NOT_PAID], [PAY]],
+    [[RESULT], 0, [LOST, NOT_PAID], [PAY]],
+    [[RESULT], 0, [new BankError('No Record Found')], [PAY]],
+    [[RESULT], 0, [{ ...PAID, msg: 'FAILED' }], Array(2).fill(expect.stringContaining(WARNED))],
+    [[], 0, [NOT_PAID], [WARNED, PAY]], // the application has ended with the gateway open
+  ])('a gateway left by %j %i minutes ago, with the answers %j, gives %j', async (left, minutes, answers, tries) => {
+    const { gateway, page } = setUp(answers);
+    const { play } = playGateway(left);
+    void gateway.pay(page, { ...checkOf('R'), purpose: 'P', address: '/gateway/' });
+    play();
+    await vi.advanceTimersByTimeAsync(5000 + minutes * 60_000);
+
+    TestBed.resetTestingModule(); // only what is on the phone remains
+    const restarted = setUp(answers);
+    for (const expected of tries) {
+      const outcome = await settled(restarted.gateway.resume(restarted.page, 'P', checkOf));
+      expect(!outcome ? PAY : 'text' in outcome ? outcome.text : outcome.ended).toEqual(expected);
+    }
+    expect(await settled(restarted.gateway.resume(restarted.page, 'another', checkOf))).toBeUndefined();
+  });
+});
+
 it.each([
   ['Success', 'PG1'],
   ['SUCCESS', 'refused'],
 ])('a reference that comes with "%s" gives %s', async (msg, result) => {
-  const { gateway, page } = setUp({ code: 1, msg, result: 'PG1' });
+  const { gateway, page } = setUp([{ code: 1, msg, result: 'PG1' }]);
   const reference = gateway.referenceNo(page).catch(() => 'refused');
   await vi.advanceTimersByTimeAsync(500);
   expect(await reference).toBe(result);

@@ -2,15 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
-import { BankError, MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
+import { BankError, isRefusal, MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
-import { refusal, requireSuccess } from '../../core/server/replies';
+import { isSuccess, refusal, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { textOf } from '../../core/format/texts';
+import { OpenPayments } from '../../core/session/open-payments';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { BrowserLook, paymentBrowser } from '../../device/payment-browser';
 import { Ending, Plan, Settlement } from '../debit/settlement';
-import { OpenPayments } from './open-payments';
+import { saidOutcome } from '../debit/said-outcome';
 
 interface GatewayCheck<Paid> {
   /** From `referenceNo`. */
@@ -22,7 +23,7 @@ interface GatewayCheck<Paid> {
 }
 
 export interface GatewayPayment<Paid> extends GatewayCheck<Paid> {
-  /** What is paid for. `resume` finds the payment by it, also after a restart. */
+  /** What is paid for, and for which user. `resume` finds the payment by it, also after a restart. */
   purpose: string;
   /** The gateway's page with its query. A path alone is taken to be at the bank's server. */
   address: string;
@@ -31,14 +32,17 @@ export interface GatewayPayment<Paid> extends GatewayCheck<Paid> {
 
 export type GatewayOutcome<Paid = unknown> =
   | { ended: 'settled'; ending: Ending<Paid>; reference: string }
-  /** The bank could not be asked whether the gateway was paid. The page shows `text`. */
-  | { ended: 'unknown'; text: string }
+  /** Nobody knows whether the gateway was paid. The page shows `text`. `refused`: the bank has answered, but not said. */
+  | { ended: 'unknown'; text: string; refused?: boolean }
   /** The bank says that it was not paid. */
   | { ended: 'unpaid' }
   /** The gateway has sent the customer back without a result. */
   | { ended: 'returned' }
   /** The customer has closed it. */
   | { ended: 'closed' };
+
+/** How to check the visit with this reference. */
+type CheckOf<Paid> = (reference: string) => GatewayCheck<Paid>;
 
 /**
  * Words in the gateway's addresses; the first that matches counts. They count on any host, because we don't know where
@@ -58,11 +62,13 @@ export const gatewayAddress = (address: string): string =>
 /** A visit that may have been paid. */
 interface Visit {
   purpose: string;
-  /** The gateway had shown its result, so the charge is over. */
-  wasOver?: boolean;
+  /** When "not paid" is the last word on it. Unknown where the application has ended with the gateway open. */
+  finalFrom?: number;
+  /** The customer has been told that it may have been paid. */
+  warned?: true;
 }
 
-/** Milliseconds after which no charge can be under way any more at a gateway that was closed too early. */
+/** Milliseconds for which a charge may still be under way at a gateway that was closed too early. */
 const CHARGE_LIMIT = 300_000;
 
 /** Payment by card, on the pages of a payment gateway. */
@@ -95,27 +101,48 @@ export class Gateway {
   }
 
   mayBePaid(purpose: string): boolean {
-    return this.visits.all().some(([, visit]) => visit.purpose === purpose);
+    return this.visitsFor(purpose).length > 0;
   }
 
   /**
-   * Asks about the earlier visits for this purpose, before any way takes money for it again. If one was paid, its plan
-   * runs. Only without an outcome may the customer pay anew.
+   * To be called before any way takes money for this purpose: asks about the earlier visits for it, and runs the plan of
+   * one that was paid. Only without an outcome may the customer pay. After a gateway that was closed too early he is
+   * warned once, because a charge may take a moment to be known.
    */
   async resume<Paid>(
     page: CallingPage,
     purpose: string,
-    checkOf: (reference: string) => GatewayCheck<Paid>,
+    checkOf: CheckOf<Paid>,
   ): Promise<GatewayOutcome<Paid> | undefined> {
-    for (const [reference, visit, at] of this.visits.all().reverse()) {
-      if (visit.purpose !== purpose) continue;
+    const outcome = await this.askAgain(page, purpose, checkOf);
+    if (outcome) return outcome;
+    const unwarned = this.visitsFor(purpose).filter(([, { warned }]) => !warned);
+    for (const [reference, visit] of unwarned) this.visits.keep(reference, { ...visit, warned: true });
+    return unwarned.length ? this.told({ ended: 'unknown', text: sentences(MAYBE_PAID) }) : undefined;
+  }
+
+  /** The same without the warning, for a look just after the gateway has closed. */
+  async askAgain<Paid>(
+    page: CallingPage,
+    purpose: string,
+    checkOf: CheckOf<Paid>,
+  ): Promise<GatewayOutcome<Paid> | undefined> {
+    for (const [reference, visit] of this.visitsFor(purpose)) {
       const uncover = coverWhileOut(page);
       const outcome = await this.hold.until(this.check(page, checkOf(reference))).finally(uncover);
-      if (outcome.ended === 'unknown') this.hold.tell(outcome.text);
-      if (outcome.ended !== 'unpaid') return outcome;
-      if (visit.wasOver || Date.now() - at >= CHARGE_LIMIT) this.visits.drop(reference);
+      if (outcome.ended === 'settled') return outcome;
+      if (outcome.ended === 'unknown' && !outcome.refused) return this.told(outcome);
+      const { finalFrom = Date.now() + CHARGE_LIMIT } = visit;
+      if (Date.now() < finalFrom) this.visits.keep(reference, { ...visit, finalFrom });
+      else this.visits.drop(reference);
     }
     return undefined;
+  }
+
+  /** The latest first. */
+  private visitsFor(purpose: string) {
+    const visits = this.visits.all().filter(([, visit]) => visit.purpose === purpose);
+    return visits.reverse();
   }
 
   private async watch<Paid>(page: CallingPage, payment: GatewayPayment<Paid>): Promise<GatewayOutcome<Paid>> {
@@ -135,36 +162,45 @@ export class Gateway {
     });
     await browser.closed;
     const outcome = (await checked) ?? { ended: returned ? 'returned' : 'closed' };
-    // Told again here, because the tap that closed the gateway has marked it as read.
-    if (outcome.ended === 'settled') this.hold.tell(outcome.ending.text);
-    if (outcome.ended === 'unknown') {
-      this.hold.tell(outcome.text);
-      this.visits.keep(reference, { purpose, wasOver: true });
-    }
     if (outcome.ended === 'unpaid') this.visits.drop(reference);
+    else if (outcome.ended !== 'settled')
+      this.visits.keep(reference, { purpose, finalFrom: Date.now() + (outcome.ended === 'closed' ? CHARGE_LIMIT : 0) });
+    return this.told(outcome);
+  }
+
+  /** Unread until the page has shown it: the tap that closed the gateway has marked what was told before as read. */
+  private told<Paid>(outcome: GatewayOutcome<Paid>): GatewayOutcome<Paid> {
+    if (outcome.ended === 'settled') this.hold.tell(outcome.ending.text);
+    if (outcome.ended === 'unknown') this.hold.tell(outcome.text);
     return outcome;
   }
 
-  private async check<Paid>(
-    page: CallingPage,
-    { reference, plan, successText }: GatewayCheck<Paid>,
-  ): Promise<GatewayOutcome<Paid>> {
+  private async check<Paid>(page: CallingPage, payment: GatewayCheck<Paid>): Promise<GatewayOutcome<Paid>> {
+    const { reference, plan } = payment;
     try {
-      const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
-      const reply = await this.apiService.ask(
-        '/api/axisbbps/checkPGResponce',
-        request,
-        aside(page, { life: undefined }),
-      );
-      if (successText && reply.msg !== successText) throw refusal(reply);
-      const code = listOf(requireSuccess(reply).data).at(0)?.RESPONSE_CODE;
-      if (!textOf(code)) throw new BankError('');
-      if (code !== '00') return { ended: 'unpaid' };
+      if (!(await this.isPaid(page, payment))) return { ended: 'unpaid' };
     } catch (error) {
-      return { ended: 'unknown', text: sentences(messageOf(error), MAYBE_PAID) };
+      const reason = messageOf(error);
+      const refused = isRefusal(error) && saidOutcome(reason) !== 'underWay';
+      return { ended: 'unknown', text: sentences(reason, MAYBE_PAID), refused };
     }
     const ending = this.settlement.run(page, plan);
     this.visits.drop(reference); // the plan keeps what is known from now on
     return { ended: 'settled', ending: await ending, reference };
+  }
+
+  /** Throws when the bank does not say, or says that the payment is pending. */
+  private async isPaid(page: CallingPage, { reference, successText }: GatewayCheck<unknown>): Promise<boolean> {
+    const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
+    const reply = await this.apiService.ask('/api/axisbbps/checkPGResponce', request, aside(page, { life: undefined }));
+    const row = listOf(reply.data).at(0);
+    const paid = row?.RESPONSE_CODE === '00';
+    const isAccepted = successText ? reply.msg === successText : isSuccess(reply);
+    // Together with a "00", a refusal does not say that nothing was paid.
+    if (!isAccepted) throw new BankError(refusal(reply).message, !paid);
+    requireSuccess(reply); // its row may refuse
+    const said = textOf(row?.RESPONSE_MESSAGE);
+    if (!paid && saidOutcome(said) === 'underWay') throw new BankError(said, false);
+    return paid;
   }
 }

@@ -17,6 +17,7 @@ import { moveFocusWithPages } from './page-focus';
 import { completeSelects } from './selects';
 import { NetworkProvider } from './network.provider';
 import { SettingsProvider } from './settings.provider';
+import { forgetOldPayments } from '../session/open-payments';
 import { UserLoginDataService } from '../session/user-login-data.service';
 
 /** Ten seconds to idleness, and five minutes more. */
@@ -65,6 +66,7 @@ export class AppComponent implements AfterViewInit {
     this.networkProvider.initializeNetworkEvents();
     this.networkProvider.events.subscribe(() => this.startAnew());
     void whenIdle().then(() => sms.start());
+    forgetOldPayments();
     application.hideSplash();
   }
 

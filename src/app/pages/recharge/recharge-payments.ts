@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { CyberplatReply, RechargeRecordRequest } from '#contract';
 import { type Ending, type Plan, Settlement } from '../../controls/debit/settlement';
-import { Gateway } from '../../controls/gateway/gateway';
-import { OpenPayments } from '../../controls/gateway/open-payments';
+import { Gateway, type GatewayOutcome } from '../../controls/gateway/gateway';
 import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { translated } from '../../core/format/language';
@@ -12,6 +11,7 @@ import { ApiService, aside, type CallingPage, coverWhileOut } from '../../core/s
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
+import { OpenPayments } from '../../core/session/open-payments';
 import { settings } from '../../core/settings';
 import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
@@ -34,6 +34,7 @@ export type RechargeResult =
 
 const CYBERPLAT = '/api/cyberplat/GetCyberPlatRequest';
 const RECEIPT_DELAY = 2000;
+const NOT_HANDED_OVER = '3333';
 const UPI_FAILURES = { '2222': 'resultCode not matched', '3333': 'Transaction failed.Please try again' };
 
 /** The aggregator refuses by its codes, often under a `msg` of "SUCCESS". */
@@ -43,8 +44,9 @@ const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(
 const saysNothing = ({ msg, ERROR, RESULT }: CyberplatReply) =>
   !reasonAmong(msg) && [ERROR, RESULT].every((code) => /^0*$/.test(textOf(code).trim()));
 
+/** How a recharge is known again. Another user on this phone may make the same one. */
 const purposeOf = ({ login, mobNo, operatorId, amount }: Recharge): string =>
-  [login.LOGIN_USER_ID, mobNo, operatorId, amount].join(' ');
+  [login.INET_USER_ID, mobNo, operatorId, amount].join(' ');
 
 /** The ways to pay for a recharge. None of them ever sends a reversal. */
 @Injectable({ providedIn: 'root' })
@@ -55,7 +57,7 @@ export class RechargePayments {
   private readonly hold = inject(Hold);
   private readonly nav = inject(Navigation);
   private readonly settlement = inject(Settlement);
-  /** The recharges whose money has been taken, and whose ending the customer has not read. */
+  /** The recharges whose money has been taken or is being asked for, and whose ending the customer has not read. */
   private readonly underWay = new OpenPayments<string>('recharges');
 
   /** Makes the recharge if a card has been charged for it already. Only without a result may it be paid for anew. */
@@ -63,11 +65,13 @@ export class RechargePayments {
     const purpose = purposeOf(recharge);
     const lost = this.underWay.all().find(([, other]) => other === purpose);
     if (lost) return this.warnOnce(lost[0]);
-    const checkOf = (reference: string) => ({ reference, plan: this.plan(recharge, reference) });
-    const outcome = await this.gateway.resume(page, purpose, checkOf);
-    if (outcome?.ended === 'settled') return resultOf(outcome.ending, outcome.reference);
-    return outcome?.ended === 'unknown' ? outcome : undefined;
+    return resultAt(await this.gateway.resume(page, purpose, this.checkOf(recharge)));
   }
+
+  private readonly checkOf = (recharge: Recharge) => (reference: string) => ({
+    reference,
+    plan: this.plan(recharge, reference),
+  });
 
   /** Nobody could tell how it has ended, so it must not be sent again by itself. */
   private warnOnce(reference: string): RechargeResult {
@@ -140,6 +144,7 @@ export class RechargePayments {
   ): Promise<RechargeResult> {
     const { login, amount } = recharge;
     const uniquenumberupi = Date.now();
+    const reference = String(uniquenumberupi);
     const request = {
       upiId: settings.recharge.upiAddress,
       name: login.CLIENT_NAME ?? '',
@@ -147,9 +152,12 @@ export class RechargePayments {
       remark: '',
       amount,
     };
-    const text = await upi
-      .startActivityForResult(request)
-      .catch((error: UpiFailure) => dialogs.alert(UPI_FAILURES[error.code]));
+    // Android may end an application that is not in front.
+    this.underWay.keep(reference, purposeOf(recharge));
+    const text = await upi.startActivityForResult(request).catch(({ code }: UpiFailure) => {
+      if (code === NOT_HANDED_OVER) this.underWay.drop(reference);
+      dialogs.alert(UPI_FAILURES[code]);
+    });
     if (text === undefined) return undefined;
 
     const { values, outcome } = readUpiResult(text);
@@ -174,6 +182,7 @@ export class RechargePayments {
 
   private async afterUpiPayment(page: CallingPage, recharge: Recharge, outcome: string, reference: number) {
     if (outcome === 'paid') return resultOf(await this.settlement.run(page, this.plan(recharge, String(reference))));
+    this.underWay.drop(String(reference)); // the customer now reads how it has ended
     const pending = sentences(translated('Your UPI payment is pending.'), MAYBE_PAID);
     this.hold.tell(outcome === 'pending' ? pending : outcome);
     return outcome === 'pending' ? { text: pending } : { paid: false, resp: outcome, reference };
@@ -193,17 +202,24 @@ export class RechargePayments {
     if (!customPayUrl) return void dialogs.alert('please enter a Url');
     if (!eURL) throw new BankError(CONTACT);
 
+    const purpose = purposeOf(recharge);
     const outcome = await this.gateway.pay(page, {
-      purpose: purposeOf(recharge),
+      purpose,
       reference: pgRefNo,
       plan: this.plan(recharge, pgRefNo, validated),
       address: `${customPayUrl}?${eURL}`,
     });
-    if (outcome.ended === 'settled') return resultOf(outcome.ending, pgRefNo);
     if (outcome.ended === 'unpaid') return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
+    const hasResult = outcome.ended === 'settled' || outcome.ended === 'unknown';
     // The customer may have paid and closed the gateway before it had said so.
-    return outcome.ended === 'unknown' ? outcome : this.resume(page, recharge);
+    return resultAt(hasResult ? outcome : await this.gateway.askAgain(page, purpose, this.checkOf(recharge)));
   }
+}
+
+/** Nothing for a card payment that has brought neither a recharge nor a warning. */
+function resultAt(outcome: GatewayOutcome | undefined): RechargeResult {
+  if (outcome?.ended === 'settled') return resultOf(outcome.ending, outcome.reference);
+  return outcome?.ended === 'unknown' ? outcome : undefined;
 }
 
 /** Only a card payment has a reference on its receipt. */

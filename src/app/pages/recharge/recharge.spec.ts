@@ -4,7 +4,8 @@ import { Settlement } from '../../controls/debit/settlement';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { settings } from '../../core/settings';
 import { showPage } from '../../core/testing/show-page';
-import { upi, upiAddress } from '../../device/upi';
+import { dialogs } from '../../device/dialogs';
+import { upi, upiAddress, UpiFailure } from '../../device/upi';
 import { getCategory } from './browse-plan-modal.page';
 import { PrepaidPage } from './prepaid.page';
 import { operatorNamed, RechargeForm } from './recharge-form';
@@ -190,6 +191,29 @@ it.each([
   await page['payElsewhere'](recharge);
   await settled();
   expect(alerts).toEqual([message]);
+});
+
+it.each<[string, () => Promise<string>, string | undefined]>([
+  ['has not answered when the application ends', () => new Promise(() => undefined), MAYBE_PAID.toString()],
+  ['has an unknown result', () => Promise.reject(new UpiFailure('2222')), MAYBE_PAID.toString()],
+  ['could not be opened', () => Promise.reject(new UpiFailure('3333')), undefined],
+  ['was left', async () => '', undefined],
+])('a UPI application that %s: the same user reads "%s" once before he pays again', async (_, answer, warning) => {
+  vi.spyOn(upi, 'startActivityForResult').mockImplementation(answer);
+  vi.spyOn(dialogs, 'alert').mockReturnValue();
+  const bank = { '/api/quandimore/tranUpireq': {}, '/api/quandimore/tranUpiResponse': {} };
+  const { page, settled } = await showPage(PrepaidPage, { params, bank });
+  page['segment'].set('upi');
+  void page['payElsewhere'](recharge);
+  await settled();
+
+  TestBed.resetTestingModule();
+  const restarted = (await showPage(PrepaidPage, { params })).page;
+  const another = { ...recharge, login: { ...login, INET_USER_ID: 'Z' } };
+  const outcomes = [];
+  for (const next of [another, recharge, recharge])
+    outcomes.push(await TestBed.inject(RechargePayments).resume(restarted, next));
+  expect(outcomes).toEqual([undefined, warning && { text: warning }, undefined]);
 });
 
 describe('once the money has been taken', () => {

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { BlockTicketRequest, BookTicketRequest, BusTicketRecord, TravelBookingRow } from '#contract';
 import { Gateway } from '../../../controls/gateway/gateway';
-import { OpenPayments } from '../../../controls/gateway/open-payments';
 import { textOf } from '../../../core/format/texts';
+import { OpenPayments } from '../../../core/session/open-payments';
+import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import { HomeObjProvider } from '../home-obj.provider';
 import { bookingMoment } from './hold-window';
+import { SEPARATOR } from './passenger-form';
 
 /** Seats that the travel service keeps for the customer. */
 export interface SeatHold {
@@ -14,18 +16,26 @@ export interface SeatHold {
   BookTime?: string | null;
   /** When it began, by the phone's clock; unknown when its time cannot be read. */
   since?: number;
-  /** The trip, seats, points and passengers that it was made for. Dropped once it has been booked or refused. */
-  choice?: string;
+  /** What it was made for. Dropped once it has been booked or refused. */
+  choice?: Choice;
   /** It was made for the booking under way, which ends when the customer is back at the search. */
   underWay?: boolean;
   /** The request that books it, once the money has surely been taken. */
   payment?: BookTicketRequest;
-  /** The booking request that is under way, perhaps since before its page was released. */
-  booking?: Promise<BusTicketRecord>;
+  /** The answers to its booking requests, also those still to come: a page may have been released before. */
+  bookings?: Promise<BusTicketRecord>[];
 }
 
-/** The trip record is left out: pages mark its points, and `TripId` names it. */
-const choiceOf = ({ busDetails: _trip, ...choice }: BlockTicketRequest) => JSON.stringify(choice);
+interface Choice {
+  /** The trip, for one user of this phone. */
+  trip: string;
+  seats: string[];
+  /** The whole request, which names the passengers. So it stays in memory, and is unknown after a restart. */
+  details?: string;
+}
+
+/** What the phone keeps of a hold whose payment has or may have been taken. */
+type Note = Pick<SeatHold, 'payment'> & { choice?: Omit<Choice, 'details'> };
 
 /** How the gateway knows a hold. */
 export const purposeOf = ({ id }: Pick<SeatHold, 'id'>) => `bus ${id}`;
@@ -38,19 +48,20 @@ export const purposeOf = ({ id }: Pick<SeatHold, 'id'>) => `bus ${id}`;
 export class Holds {
   private readonly gateway = inject(Gateway);
   private readonly homeObjProvider = inject(HomeObjProvider);
-  private readonly payments = new OpenPayments<SeatHold>('busPayments');
-  private readonly byId = new Map(this.payments.all().map(([id, hold]) => [id, hold]));
+  private readonly session = inject(UserLoginDataService);
+  private readonly payments = new OpenPayments<Note>('busTickets');
+  private readonly byId = new Map<string, SeatHold>(this.payments.all().map(([id, note]) => [id, { id, ...note }]));
 
   /** The latest hold for just this choice. One from an earlier search counts only if it may have been paid. */
   madeFor(request: BlockTicketRequest): SeatHold | undefined {
-    const [holds, choice] = [[...this.byId.values()], choiceOf(request)];
+    const [holds, wanted] = [[...this.byId.values()], this.choiceOf(request)];
     if (!this.homeObjProvider.TranPreId) for (const hold of holds) hold.underWay = false;
-    return holds.findLast((hold) => hold.choice === choice && (hold.underWay || this.isOpen(hold)));
+    return holds.findLast((hold) => hold.choice && isSame(hold.choice, wanted) && (hold.underWay || this.isOpen(hold)));
   }
 
   /** Keeps a hold that the travel service has just made. */
   keep(request: BlockTicketRequest, made: Pick<SeatHold, 'id' | 'BookDate' | 'BookTime'>): SeatHold {
-    return this.note({ ...made, since: Date.now(), choice: choiceOf(request), underWay: true });
+    return this.note({ ...made, since: Date.now(), choice: this.choiceOf(request), underWay: true });
   }
 
   /** The hold behind a current booking, which may be from an earlier session. */
@@ -81,7 +92,13 @@ export class Holds {
 
   /** Keeps on the phone what is known of its payment. */
   keepPayment({ id, choice, payment }: SeatHold): void {
-    this.payments.keep(id, { id, choice, payment });
+    this.payments.keep(id, { choice: choice && { trip: choice.trip, seats: choice.seats }, payment });
+  }
+
+  /** The trip record is left out of the details: pages mark its points, and `TripId` names it. */
+  private choiceOf({ busDetails: _trip, ...request }: BlockTicketRequest): Choice {
+    const trip = `${request.TripId} ${this.session.loginInfo.INET_USER_ID}`;
+    return { trip, seats: request.seatName.split(SEPARATOR), details: JSON.stringify(request) };
   }
 
   private note(news: SeatHold): SeatHold {
@@ -90,3 +107,8 @@ export class Holds {
     return hold;
   }
 }
+
+const isSame = (made: Choice, wanted: Choice): boolean =>
+  made.details
+    ? made.details === wanted.details
+    : made.trip === wanted.trip && made.seats.join() === wanted.seats.join();

@@ -29,7 +29,7 @@ export const ID_TYPES = {
 } as const;
 
 /** What belongs to each seat travels joined by this, so no entry may hold it. */
-const SEPARATOR = '~';
+export const SEPARATOR = '~';
 const NAME = /^[A-Za-z\s][^~]*$/;
 const AGE = /^(?:[1-9][0-9]?|1[01][0-9]|120)$/;
 /** All that CONTINUE asks of a name or an age. */

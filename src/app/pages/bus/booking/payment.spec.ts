@@ -143,35 +143,32 @@ describe('a card payment whose result was not read', () => {
     expect(page.pages().slice(-2)).toEqual(TICKET_PAGES);
   });
 
-  it.each<[string, string, Checks, number]>([
-    ['closed, and not paid', CLOSED, ['01'], 1],
-    ['closed, and the check is lost', CLOSED, [LOST], 0],
-    ['unknown, and then not paid', RESULT, [LOST, '01'], 1],
-    ['unknown twice', RESULT, [LOST, LOST], 0],
-  ])('%s: the account is asked to pay only when that is safe', async (_case, address, checks, debits) => {
+  it.each<[string, string, Checks, string[]]>([
+    ['closed, and not paid', CLOSED, ['01'], [MAYBE_PAID.toString(), 'Wrong PIN.']],
+    ['closed, and the check is lost', CLOSED, [LOST, LOST], [WARNED, WARNED]],
+    ['unknown, and then not paid', RESULT, [LOST, '01'], ['Wrong PIN.', 'Wrong PIN.']],
+  ])('%s: the account is asked to pay only when that is safe', async (_case, address, checks, alerts) => {
     const page = await summary(CHOICE, address, checks);
     await page.pay();
     page.chooseAccount();
     page.alerts.length = 0;
     await page.pay();
-    expect([page.debits().length, page.alerts, page.bookings()]).toEqual([
-      debits,
-      [debits ? 'Wrong PIN.' : WARNED],
-      [],
-    ]);
+    await page.pay();
+    expect([page.alerts, page.bookings()]).toEqual([alerts, []]);
+    expect(page.debits()).toHaveLength(alerts.filter((text) => text === 'Wrong PIN.').length);
   });
 
   it('is looked up by the reference of the latest visit', async () => {
-    const page = await summary(CHOICE, CLOSED, ['01', '00'], BOOKED);
-    for (let taps = 0; taps < 3; taps++) await page.pay();
-    expect(page.checked).toEqual(['PG0', 'PG1']);
+    const page = await summary(CHOICE, CLOSED, ['01', '01', '00'], BOOKED);
+    for (let taps = 0; taps < 4; taps++) await page.pay();
+    expect(page.checked).toEqual(['PG0', 'PG0', 'PG1']);
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG1' }]);
   });
 
   it('is not forgotten over a later visit while its charge may be under way', async () => {
-    const page = await summary(CHOICE, CLOSED, ['01', '01', '00'], BOOKED);
-    for (let taps = 0; taps < 3; taps++) await page.pay();
-    expect([page.checked, page.addresses.length]).toEqual([['PG0', 'PG1', 'PG0'], 2]);
+    const page = await summary(CHOICE, CLOSED, ['01', '01', '01', '00'], BOOKED);
+    for (let taps = 0; taps < 4; taps++) await page.pay();
+    expect([page.checked, page.addresses.length]).toEqual([['PG0', 'PG0', 'PG1', 'PG0'], 2]);
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG0' }]);
   });
 
@@ -283,6 +280,28 @@ it.each([
   answer(first);
   await vi.advanceTimersByTimeAsync(1000);
   expect([page.pages(), page.alerts]).toEqual([TICKET_PAGES, [expect.stringContaining('Tap PAY NOW')]]);
+});
+
+it('after a restart the same user finds the ticket that he has paid for, and the phone names no passenger', async () => {
+  const details = { address: 'Laxmi Road', name: 'Asha', idNumber: '729400100101' };
+  const request = { ...CHOICE, ...details, TripId: 'T1' };
+  const page = await summary(request, RESULT, ['00'], { bookticket: LOST });
+  await page.pay();
+  expect(Object.entries(localStorage).join()).not.toMatch(/Laxmi|Asha|7294|a@b|98/);
+
+  for (const [INET_USER_ID, cards] of [
+    ['Z', 1],
+    [undefined, 0],
+  ] as const) {
+    TestBed.resetTestingModule();
+    const restarted = await summary({ ...request, name: 'typed anew' }, CLOSED, [], {
+      ...BOOKED,
+      blockTicket: held('9'),
+    });
+    restarted.session.loginInfo.INET_USER_ID = INET_USER_ID!;
+    await restarted.pay();
+    expect([restarted.addresses.length, restarted.bookings().length]).toEqual([cards, 1 - cards]);
+  }
 });
 
 it('the same choice after a refused booking is a new one', async () => {

@@ -160,8 +160,10 @@ export class TicketPayments {
       ask: (caller) => {
         hold.payment = payment;
         this.holds.keepPayment(hold);
-        // Beside one that is still under way, a second request would be refused.
-        return (hold.booking ??= this.bookTicket(payment, caller).finally(() => (hold.booking = undefined)));
+        const latest = this.bookTicket(payment, caller);
+        hold.bookings = [...(hold.bookings ?? []), latest];
+        // It may be refused only because an earlier request is still under way, which then brings the ticket.
+        return Promise.any(hold.bookings).catch(() => latest);
       },
     };
   }
