@@ -26,7 +26,7 @@ import { messageOf } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { identity } from '../../../device/identity';
-import { Refusal, Verified } from './doc-replies';
+import { ofNoUse, Refusal, Verified } from './doc-replies';
 import { readingRequestOf, verifyRequestOf } from './doc-requests';
 import { ID_KINDS, IdCode, IdentityProofResult, IDTypeList, Paper } from './id-kinds';
 
@@ -139,6 +139,7 @@ export class CibilKarzaModalPage extends ModalPage<IdentityProofResult> {
 
   protected readonly validateOCR_methods = action(async () => {
     const kind = this.kind();
+    if (!kind.cardType) return this.tell(ofNoUse());
     const picture = this.pictureOf(this.side());
     if (!picture) return this.tell({ message: kind.sides[this.side()].missing });
     const reply = await this.ask<DocReading[]>(readingRequestOf(kind, bareBase64(picture)));

@@ -3,8 +3,7 @@ import { karzaUser, zoopUser } from '../../../core/requests/verification';
 import { PLACES } from '../proxy';
 import type { IdKind, Paper } from './id-kinds';
 
-/** A kind without a card type is asked for without its picture, too. */
-export const readingRequestOf = ({ IdName, cardType }: IdKind, base64: string): DocOcrRequest => ({
+export const readingRequestOf = ({ IdName, cardType = '' }: IdKind, base64: string): DocOcrRequest => ({
   Z_Method: 'Id_OCR',
   K_Method: 'KYCOCR',
   Z_APICode: 'Id_OCR/V3',
@@ -24,8 +23,8 @@ export const readingRequestOf = ({ IdName, cardType }: IdKind, base64: string): 
   checkCutCard: 'false',
   checkBrightness: 'false',
   Card_Type: cardType,
-  fileB64: cardType && base64,
-  Id_Image: cardType && base64,
+  fileB64: base64,
+  Id_Image: base64,
   consentText: `Verifying ${IdName} number in a image which is user select by user is ${IdName} image or not for testing purpose`,
 });
 

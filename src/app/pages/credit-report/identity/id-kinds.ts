@@ -37,7 +37,8 @@ export interface IdKind {
   IdName: string;
   /** The front, and the back where that is asked for too. */
   sides: { placeholder: string; missing: string }[];
-  cardType: string;
+  /** Unset where no service reads the card. */
+  cardType?: string;
   reading(reply: DocReply<DocReading[]>): Reading;
   /** The field in which the number is typed. */
   entry: { label: string; length: number; withBirthDate?: true; leadsBack?: true };
@@ -103,7 +104,6 @@ export const ID_KINDS: Record<IdCode, IdKind> = {
       { placeholder: 'assets/imgs/voterFront.png', missing: 'Please Capture or Select Front Voter ID image' },
       { placeholder: 'assets/imgs/voterBack.png', missing: 'Please Capture or Select Back Voter ID image.' },
     ],
-    cardType: '',
     reading: ofNoUse,
     entry: { label: 'Voter ID', length: 10 },
     fields: ({ number }) => ({

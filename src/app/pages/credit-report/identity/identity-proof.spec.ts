@@ -106,13 +106,20 @@ describe('the identity proof', () => {
 
   it('asks for the side that is chosen', async () => {
     const { press, type, alerts, element } = await opened();
-    await type('ID Type', 'VOTEDID');
+    await type('ID Type', 'AADHAR');
     await press('Attach Image');
     element
       .querySelector('ion-radio-group')
       ?.dispatchEvent(new CustomEvent('ionChange', { detail: { value: 'back' } }));
     await press('Verify');
-    expect(alerts).toEqual(['Please Capture or Select Back Voter ID image.']);
+    expect(alerts).toEqual(['Please Capture or Select Back AADHAR image']);
+  });
+
+  it('says which documents serve at the first "Verify" of another, and asks nobody', async () => {
+    const { press, type, alerts, asked } = await opened();
+    await type('ID Type', 'VOTEDID');
+    await press('Verify');
+    expect([alerts, asked]).toEqual([['Please use your PAN or Driving License for the credit report.'], []]);
   });
 
   it('a licence that is read but not verified can be typed', async () => {

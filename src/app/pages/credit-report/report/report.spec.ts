@@ -83,11 +83,16 @@ it.each<[string, BureauReport, RegExp]>([
   expect(read()).toMatch(text);
 });
 
-it('every listing of an empty report keeps its labels and invents no value', () => {
-  for (const [, blocks] of LISTINGS.values()) {
-    const values = blocks(replyWith({})).flatMap(({ lines = [] }) => lines.map(([, value]) => value));
-    expect(values.join('')).toBe('');
-  }
+it('the listings of an empty report keep the labels of single records, and invent no value', () => {
+  const lines = [...LISTINGS].flatMap(([name, [, blocks]]) =>
+    blocks(replyWith({})).flatMap((block) => (block.lines ?? []).map(([label, value]) => ({ name, label, value }))),
+  );
+  expect(lines.filter(({ value }) => value)).toEqual([]);
+  const labelsOf = (listing: string) => lines.filter(({ name }) => name === listing).map(({ label }) => label);
+  expect(labelsOf('Score')).toEqual(['Type\u00a0:-', 'Version\u00a0:-']);
+  expect(['Personal Info', 'Recent Activities', 'ID And Contact Info'].map((name) => labelsOf(name).length)).toEqual([
+    6, 4, 0,
+  ]);
 });
 
 it.each<[object, number]>([
