@@ -49,6 +49,7 @@ export class AddressProofPage extends ProofPage {
   private readonly attempt = signal<{ picture: string; unreadable?: true } | undefined>(undefined);
 
   protected readonly AddressImageView = computed(() => this.attempt()?.picture ?? this.accepted()?.AddressImage ?? '');
+  /** The picture was refused. On the page for the PAN card this name means the opposite. */
   protected readonly InvalidCardDetal = computed(() => !!this.attempt()?.unreadable);
   protected readonly AadharDetail = computed(() => this.accepted()?.card === 'aadhaar');
   protected readonly VoterDetail = computed(() => this.accepted()?.card === 'voter');

@@ -6,6 +6,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import type { ModalSelectionResult } from '../../../controls/pick/results';
 import { action } from '../../../core/action';
 import { LoadingService } from '../../../core/loading.service';
+import { opening } from '../../../core/opening';
 import { ModalPage } from '../../../core/page';
 import { requireRows } from '../../../core/server/replies';
 import { bankRecordOf } from './applicant';
@@ -47,7 +48,9 @@ export class BankSelectorPage extends ModalPage<ModalSelectionResult<BankInfoRow
     void this.getBanknDetailInfo();
   }
 
-  protected readonly getBanknDetailInfo = action(async () => {
+  protected readonly getBanknDetailInfo = action(() => opening(this, () => this.readBranches()));
+
+  private async readBranches(): Promise<void> {
     const bank = bankRecordOf(this.userlogindata);
     const request: BankDetailInfoRequest = {
       Bank_Reg_Mst_Id: bank.BANK_REG_MST_ID,
@@ -62,7 +65,7 @@ export class BankSelectorPage extends ModalPage<ModalSelectionResult<BankInfoRow
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/getBanknDetailInfo', request, this);
     this.BankLocationArray.set(requireRows(reply));
-  });
+  }
 
   dismiss1(row?: BankInfoRow): void {
     this.close(row && { ViewModalData: row });

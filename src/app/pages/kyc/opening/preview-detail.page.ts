@@ -52,7 +52,6 @@ export class PreviewDetailPage extends Page {
   protected readonly Nominee_address = unset();
   protected readonly Nominee_Relation = unset();
   protected readonly Branchname = unset();
-  /** Only ever from the selector, whatever is typed as the branch's name. */
   private branchCode?: number | string;
 
   protected readonly Birthdate = action(async () => {
