@@ -3,12 +3,13 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { CkycStatusRecord, KycImageRequest, KycSaveRequest } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
-import { saving } from '../../../core/action';
+import { action, saving } from '../../../core/action';
 import { dateAsRead, readDate, writeDate } from '../../../core/format/dates';
 import { GlobalObjService } from '../../../core/session/global-obj.service';
 import { Stacks } from '../../../core/navigation/navigation';
+import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
-import { BankError, nothingDone, savingFailure } from '../../../core/server/bank-error';
+import { BankError, isRefusal, nothingDone, savingFailure } from '../../../core/server/bank-error';
 import { isApproved, isRefusing, isSuccess, reasonAmong, refusalAmong, rowsOrNone } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -53,6 +54,9 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   protected readonly kycCompletedNumber = signal('');
   protected readonly showKycUpdateButton = signal(false);
 
+  /** The answer to the last upload was lost, so the status on the card may be outdated. */
+  private mayBeSubmitted = false;
+
   protected readonly opneKycForm = signal(false);
   /** The slide: 0 documents, 1 details. */
   protected readonly segment = signal(0);
@@ -71,25 +75,27 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     void this.checkKYCStatusApi();
   }
 
-  private async checkKYCStatusApi(): Promise<void> {
+  private readonly checkKYCStatusApi = action(async () => {
     const request = kycStatusOf(kycCustomerOf(this.userlogindata));
-    const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this).catch(() => undefined);
-    if (!reply) return;
+    const reply = await opening(this, () => this.apiService.ask('/api/quandimore/GetKyc', request, this));
     const record = rowsOrNone(reply).at(0);
-    if (record && !isRefusing(record)) this.showStatus(record);
-    else dialogs.alert(reasonAmong(record?.RESPONSE_MESSAGE, reply.msg) || 'No Record Available');
-  }
+    if (record && !isRefusing(record)) return this.showStatus(record);
+    dialogs.alert(reasonAmong(record?.RESPONSE_MESSAGE, reply.msg) || 'No Record Available');
+    this.onBack(); // the page would stay empty
+  });
 
   private showStatus(record: CkycStatusRecord): void {
     const completed = record.KYC_COMPLETE_DATE;
     this.kycDetails.set(record);
+    this.showKycUpdateButton.set(false);
     this.kycCompletedDate.set(completed ? `KYC Date: ${dateAsRead(completed, 'dd-MMM-yyyy')}` : '');
     if (record.CKYC_MERGE_FLAG === 'N') return this.kycCompletedMessage.set('Your KYC Application is under Process');
     if (!readDate(completed)) return;
     const due = this.globalObj.checkYearsDifference(completed, kycLastUpdateDiffNumber);
     this.kycCompletedMessage.set(due ? 'KYC not Completed.' : 'KYC is Complied.');
     this.showKycUpdateButton.set(due);
-    if (due) this.form.setExistingDetails(record);
+    if (due && !this.mayBeSubmitted) this.form.setExistingDetails(record); // else he finds what he has typed
+    this.mayBeSubmitted = false;
   }
 
   protected goToForm(): void {
@@ -98,12 +104,19 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
 
   override onBack(): void {
     if (!this.opneKycForm()) return super.onBack();
-    if (this.segment() === 0) this.opneKycForm.set(false);
+    if (this.segment() === 0) this.closeForm();
     this.slideChanged(0);
   }
 
+  private closeForm(): void {
+    this.opneKycForm.set(false);
+    if (!this.mayBeSubmitted) return;
+    this.kycDetails.set(undefined);
+    void this.checkKYCStatusApi();
+  }
+
   protected slideNext(): void {
-    if (!this.documentsFail()) this.slideChanged(1);
+    if (this.documentsPass()) this.slideChanged(1);
   }
 
   private slideChanged(slide: number): void {
@@ -114,14 +127,15 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     this.frame().toTop(500);
   }
 
-  private documentsFail(): boolean {
-    this.form.checkTypedPan();
-    const failed = this.firstFailure(documentChecks(this.form));
+  /** Of the first slide. What is wrong is told, and leads back to it. */
+  private documentsPass(): boolean {
+    const failed = this.form.checkTypedPan() ? this.firstFailure(documentChecks(this.form)) : 'pannumber';
     if (failed === 'aadharnumber') this.form.aadharnumber.set('');
     if (failed) this.segment.set(0);
-    return !!failed;
+    return !failed;
   }
 
+  /** True when something on the second slide is wrong, despite the name. */
   private checkValidation(): boolean {
     return !!this.firstFailure(detailChecks(this.form));
   }
@@ -137,7 +151,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
 
   protected readonly callDetailSaveApi = saving(async () => {
     // A late reading may have discarded the PAN card since NEXT.
-    if (this.documentsFail() || this.checkValidation()) return;
+    if (!this.documentsPass() || this.checkValidation()) return;
     const customer = kycCustomerOf(this.userlogindata);
     const pictures = DOCUMENT_TYPES.map(([type, field]) => [type, this.form[field]()] as const);
     const detailId = await this.saveDetails(kycDetailsOf(customer, this.form)).catch((error: unknown) =>
@@ -150,7 +164,10 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     this.showSnackbar(uploads);
     await uploads.then(
       (message) => this.showSuccess(message),
-      (error: unknown) => this.alertCtrl.presentAlert(`Failed to upload image: ${savingFailure(error)}`, 'Error', 'OK'),
+      (error: unknown) => {
+        this.mayBeSubmitted = !isRefusal(error);
+        return this.alertCtrl.presentAlert(`Failed to upload image: ${savingFailure(error)}`, 'Error', 'OK');
+      },
     );
   });
 

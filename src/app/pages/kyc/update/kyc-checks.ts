@@ -3,6 +3,9 @@ import { KycField, KycForm, NAME_PARTS, PEOPLE } from './kyc-form';
 
 export const validateEmail = (text: string) => /^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}$/.test(text);
 
+/** On some cards the first eight figures are masked: "XXXXXXXX0101". */
+export const isAadhaarNumber = (text: string) => /^\d{12}$/.test(text);
+
 /** The checks of the first slide, in order. */
 export const documentChecks = (form: KycForm): Check<KycField>[] => [
   ['identityProof', !form.hasPicture('identityProof'), 'Please upload PAN photo.'],
@@ -10,7 +13,7 @@ export const documentChecks = (form: KycForm): Check<KycField>[] => [
   ['addressProof', !form.hasPicture('addressProof'), 'Please upload front photo of AADHAAR'],
   ['addressProofBack', !form.hasPicture('addressProofBack'), 'Please upload back photo of AADHAAR'],
   ['aadharnumber', !form.aadharnumber(), 'Enter AADHAAR number'],
-  ['aadharnumber', form.aadharnumber().length < 12, 'AADHAAR number should be 12 Digit.'],
+  ['aadharnumber', !isAadhaarNumber(form.aadharnumber()), 'AADHAAR number should be 12 Digit.'],
   ['Cust_Photo', !form.hasPicture('Cust_Photo'), 'Please upload customer PHOTO'],
   ['Cust_Sign', !form.hasPicture('Cust_Sign'), 'Please upload customer SIGNATURE'],
 ];

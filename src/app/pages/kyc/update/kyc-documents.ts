@@ -1,5 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import type { KarzaPanReply, KycOcrField, KycOcrReply } from '#contract';
+import type { KycOcrField, KycOcrReply } from '#contract';
 import { captureDocument, scanProblem } from '../../../controls/capture/capture';
 import { action } from '../../../core/action';
 import { LoadingService } from '../../../core/loading.service';
@@ -8,8 +8,9 @@ import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
+import { isAadhaarNumber } from './kyc-checks';
 import { KycForm, PictureField } from './kyc-form';
-import { kycReadingOf, panLookUpOf } from './kyc-requests';
+import { kycReadingOf } from './kyc-requests';
 
 const LIMIT = 50; // KB
 
@@ -106,7 +107,8 @@ export class KycDocuments {
 
   private setUserDataByDocument(reading: Reading, field: 'identityProof' | 'addressProof'): void {
     if (field === 'addressProof') {
-      if (!reading.address) this.takeAadhaar(reading); // only the back has the address
+      if (!/aadhaar/i.test(reading.type)) dialogs.alert('Invalid image');
+      else if (!reading.address) this.takeAadhaar(reading); // only the back has the address
     } else if (reading.type === 'Pan') {
       this.takePan(reading);
     } else {
@@ -144,23 +146,11 @@ export class KycDocuments {
   takeAadhaar({ aadhaar, name, dob }: Pick<Reading, 'aadhaar' | 'name' | 'dob'>): void {
     const { form } = this;
     const number = aadhaar.replace(/\s/g, '');
-    if (number) for (const field of [form.aadharnumber, form.Address_DocNo]) field.set(number);
-    if (number && form.problemOf('aadharnumber')) form.problem.set(undefined);
+    if (number) form.Address_DocNo.set(number);
+    if (isAadhaarNumber(number)) form.aadharnumber.set(number);
+    if (isAadhaarNumber(number) && form.problemOf('aadharnumber')) form.problem.set(undefined);
     if (name) form.addressName.set(name);
     if (dob) form.addressDob.set(dob);
     form.isCustAddressProof.set(true);
-  }
-
-  /** The reading without a picture: looks a typed PAN up. */
-  lookUpPan(pan: string): Promise<void> {
-    return this.verifying(async () => {
-      const reply = (await this.apiService.ask('/api/zoopone/karza_Process', panLookUpOf(pan), this)) as KarzaPanReply;
-      if (textOf(reply['status-code']) !== '101' || !reply.result) return;
-      this.setPan(pan);
-      const [first, second, third] = textOf(reply.result.name).split(' ');
-      if (first) this.form.FName.set(first);
-      if (second) this.form.LName.set(second);
-      if (third) this.form.MName.set(third);
-    });
   }
 }

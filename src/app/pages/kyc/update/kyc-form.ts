@@ -247,9 +247,13 @@ export class KycForm {
     return problem?.field === field ? problem.text : undefined;
   }
 
-  checkTypedPan(): void {
-    if (this.panIsUnchecked) this.checkSpecialCharacter(this.pannumber(), 'pannumber');
+  /** False when it is wrong. The customer has then been told, and the field is empty. */
+  checkTypedPan(): boolean {
+    const typed = this.panIsUnchecked && this.pannumber();
     this.panIsUnchecked = false;
+    if (!typed) return true;
+    this.checkSpecialCharacter(typed, 'pannumber');
+    return !!this.pannumber();
   }
 
   checkSpecialCharacter(value: string, key: keyof typeof SPECIAL_CHARACTER_IN): void {

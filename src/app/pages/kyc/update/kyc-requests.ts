@@ -1,5 +1,4 @@
 import type {
-  KarzaPanRequest,
   KycDocumentType,
   KycImageRequest,
   KycOcrRequest,
@@ -80,11 +79,4 @@ export const kycReadingOf = (picture: string, addressProofKind: string | number)
   checkBlackAndWhite: 'false',
   checkCutCard: 'false',
   checkBrightness: 'false',
-});
-
-export const panLookUpOf = (PanNo: string): KarzaPanRequest => ({
-  Method: 'Pan',
-  APICode: 'pancard',
-  ...karzaUser(),
-  PanNo,
 });

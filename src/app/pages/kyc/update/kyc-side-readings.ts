@@ -11,6 +11,7 @@ import { isSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { ID_VERIFICATION, panByNumber, panCardReading } from '../id-verification';
+import { isAadhaarNumber } from './kyc-checks';
 import { KycDocuments, Reading } from './kyc-documents';
 import { KycForm, ValidatePAN } from './kyc-form';
 
@@ -164,7 +165,7 @@ export class KycSideReadings {
     this.form.checkSpecialCharacter(aadharnumber(), 'AADHAR');
     const AadharNo = aadharnumber();
     if (!AadharNo) return;
-    if (AadharNo.length < 12) return this.refuseAadhaar('AADHAR Number should be 12 Digit.');
+    if (!isAadhaarNumber(AadharNo)) return this.refuseAadhaar('AADHAR Number should be 12 Digit.');
     const reply = await this.apiService.ask('/api/post/VALIDAADHARNO', { AadharNo }, this).catch(() => undefined);
     if (!reply || !isSuccess(reply) || aadharnumber() !== AadharNo) return;
     this.Check_aadhar.set(textOf(reply.result) === '0');

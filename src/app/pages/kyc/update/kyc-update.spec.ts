@@ -53,8 +53,8 @@ async function open(record = due, bank: Bank = {}, save: Reply<typeof KYC> = sav
 }
 
 /** The form on its second slide, with a picture of another letter in each place. */
-async function filled(bank?: Bank, save?: Reply<typeof KYC>) {
-  const shown = await open(due, bank, save);
+async function filled(bank?: Bank, save?: Reply<typeof KYC>, record = due) {
+  const shown = await open(record, bank, save);
   DOCUMENT_TYPES.forEach(([, field], place) => shown.form[field].set(`data:image/png;base64,${'VWXYZ'[place]}`));
   shown.form.pannumber.set('ABCPA0101K');
   shown.form.aadharnumber.set('729400100101');
@@ -82,9 +82,15 @@ describe('the status card', () => {
   it.each([
     [{ cursor1: [] }, 'No Record Available'],
     [{ msg: 'Not registered' }, 'Not registered'],
-  ])('is missing after %o', async (reply, message) => {
-    const { read } = await open(due, { [KYC]: reply });
-    expect([plain, read()]).toEqual([[message], 'Customer KYC']);
+  ])('is missing after %o, so the page is left', async (reply, message) => {
+    const { opened } = await open(due, { [KYC]: reply });
+    expect([plain, opened]).toEqual([[message], [['back']]]);
+  });
+
+  it('could not be read: the page says why, and is left', async () => {
+    const bank: Bank = { [KYC]: new BankError('No connection') };
+    const { alerts, opened } = await showPage(CustomerKycPagenewPage, { bank });
+    await vi.waitFor(() => expect([alerts, opened]).toEqual([['No connection'], [['back']]]));
   });
 });
 
@@ -153,6 +159,8 @@ describe('reading', () => {
     [reading('Aadhaar Front Bottom', { aadhaar: '7294 0010 0102' }), '729400100102', []],
     [reading('Aadhaar Front Bottom', { aadhaar: 729400100102 }), '729400100102', []],
     [reading('Aadhaar Back', { aadhaar: '7294 0010 0102', address: 'Pune' }), '729400100101', []],
+    [reading('Aadhaar Front Bottom', { aadhaar: 'XXXX XXXX 0102' }), '729400100101', []],
+    [reading('Pan', { panNo: 'ABCPN0102K' }), '729400100101', ['Invalid image']],
     [{ statusCode: 102 }, '729400100101', ['Invalid image']],
     [new BankError('No connection'), '729400100101', ['No connection']],
   ])('of the Aadhaar card as %j leaves the number %s', async (answer, number, messages) => {
@@ -259,13 +267,23 @@ describe('the checks', () => {
     );
   });
 
-  it('empty an Aadhaar number that is too short', async () => {
+  it.each(['72940010010', 'XXXXXXXX0101'])('empty the Aadhaar number "%s"', async (number) => {
     const { form, page, tap } = await filled();
     page.onBack();
-    form.aadharnumber.set('72940010010');
+    form.aadharnumber.set(number);
     await settle();
     await vi.waitFor(() => tap('NEXT'));
     expect([plain, form.aadharnumber()]).toEqual([['AADHAAR number should be 12 Digit.'], '']);
+  });
+
+  it('of a wrong PAN give one message, the one that says what is wrong', async () => {
+    const { form, page, tap, alerts } = await filled();
+    page.onBack();
+    form.pannumber.set('ABCP56789Q');
+    form.panIsUnchecked = true;
+    await settle();
+    await vi.waitFor(() => tap('NEXT'));
+    expect([...alerts, ...plain]).toEqual(['Pan Number is Invalid ex:(ABCDE1234F)']);
   });
 });
 
@@ -311,11 +329,21 @@ describe('SUBMIT', () => {
     expect([uploads().length, alerts.at(-1)]).toEqual([sent, message]);
   });
 
-  it('may be complete when the answer to the last upload is lost', async () => {
+  it('may be complete when the answer to the last upload is lost, so the card is read again', async () => {
     let sent = 0;
-    const { submit, alerts } = await filled({ [UPLOAD]: () => (++sent < 5 ? {} : new BankError('Lost', false)) });
+    const record = { ...due };
+    const { page, submit, alerts, read } = await filled(
+      { [UPLOAD]: () => (++sent < 5 ? {} : new BankError('Lost', false)) },
+      saved,
+      record,
+    );
     await submit();
     expect(alerts.at(-1)).toBe(`Failed to upload image: Lost. ${MAYBE_DONE}`);
+    record.CKYC_MERGE_FLAG = 'N';
+    page.onBack();
+    page.onBack();
+    await vi.waitFor(() => expect(read()).toContain('under Process'));
+    expect(read()).not.toContain('Click To Update KYC');
   });
 
   it.each<[Reply<typeof KYC>, string]>([
