@@ -137,9 +137,9 @@ it('the requests and records keep the order of their fields', async () => {
   ]);
 });
 
-describe('a saved consumer of a biller without bills', () => {
-  async function saved() {
-    const shown = await typed('1');
+describe('a saved consumer', () => {
+  async function saved(adhocFlag = '1') {
+    const shown = await typed(adhocFlag);
     const consumer = {
       CONSUMER_NUMBER: '017001',
       INPUT_OBJECT: '',
@@ -155,6 +155,17 @@ describe('a saved consumer of a biller without bills', () => {
     const { pay, sent } = await saved();
     await pay();
     expect([sent('biller'), sent('billprocessci')]).toMatchObject([[], [{ VARCHAR_3: 'OLD' }]]);
+  });
+
+  it('whose registration had never been confirmed is paid and saved under his new one', async () => {
+    const { bill, ask, pay, sent } = await saved('2');
+    await bill.Biller(ask, atOnce);
+    await pay();
+    const number = sent('biller')[0]!['VARCHAR_4'];
+    expect([sent('billprocessci'), sent('BBPSACLINK')]).toMatchObject([
+      [{ VARCHAR_3: number }],
+      [{ Reg_unique_id: number, Ac_Link_Name: 'Home' }],
+    ]);
   });
 
   it('is a new one with another number', async () => {

@@ -1,13 +1,5 @@
 import { computed, signal } from '@angular/core';
-import type {
-  BbpsDebitRequest,
-  BbpsFlag,
-  BbpsId,
-  DoreFormField,
-  DoreMethods,
-  DorePaymentRecord,
-  DoreReply,
-} from '#contract';
+import type { BbpsDebitRequest, BbpsFlag, BbpsId, DoreFormField, DorePaymentRecord } from '#contract';
 import type { Plan } from '../../../controls/debit/settlement';
 import type { Check } from '../../../controls/field/form-checks';
 import { pause } from '../../../core/timing/pause';
@@ -39,6 +31,8 @@ type Form = readonly DoreFormField[];
 type Receipt = BbpsReceiptParams<DorePaymentRecord>;
 /** A payment that Dore has accepted. */
 type Posted = { payment: DorePaymentRecord; Bbps_Req_Det_Id?: BbpsId };
+/** A consumer whom the biller has taken, under this number. */
+type Registration = { uniquenumber: BbpsId; extRefNum?: string; Bbps_Req_Det_Id?: BbpsId };
 
 const KINDS: Record<string, ParameterBox['kind']> = { 1: 'text', 2: 'decimal', 3: 'text' };
 
@@ -48,8 +42,11 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   readonly inputfieldarray = signal<Form | undefined>(undefined);
   readonly Amount = signal('');
   readonly linkacname = signal('');
-  readonly linkAccReadOnly = signal(false);
   readonly fetched = signal<FetchedBill | undefined>(undefined);
+  /** The consumer is saved under his link name. */
+  private readonly isLinked = signal(false);
+  /** From then on another link name would be kept nowhere. */
+  readonly linkAccReadOnly = computed(() => this.isLinked() || !!this.fetched());
   /** A bill has still to be fetched. */
   readonly fetchbill = computed(() => !this.adhocFlag && !this.fetched());
   readonly boxes = computed(() =>
@@ -87,10 +84,6 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     return this.hasFlag('2', '6');
   }
 
-  get exactUp(): string {
-    return (this.hasFlag('4') && this.fetched()?.BillAmount) || '';
-  }
-
   private hasFlag(...flags: string[]): boolean {
     return flags.includes(textOf(this.biller.adhocFlag));
   }
@@ -99,7 +92,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     this.saved = consumer;
     this.inputfieldarray.set(form);
     this.linkacname.set(consumer.AC_LINK_NAME ?? '');
-    this.linkAccReadOnly.set(!!consumer.AC_LINK_NAME);
+    this.isLinked.set(!!consumer.AC_LINK_NAME || this.adhocFlag);
     this.linkaccID = consumer.BBPS_AC_LINK_ID;
     this.uniquenumber = consumer.REG_UNIQUE_ID || this.uniquenumber;
   }
@@ -108,7 +101,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   myupdate(at: number, value: string): void {
     this.inputfieldarray.update((form) => form && myupdate(form, at, value));
     if (this.saved) this.linkacname.set('');
-    this.linkAccReadOnly.set(false);
+    this.isLinked.set(false);
     this.saved = this.linkaccID = undefined;
   }
 
@@ -142,7 +135,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   /** "Process": registers the consumer and fetches his bill. */
   async Biller(ask: Ask, wait: Pause): Promise<void> {
     const form = this.inputfieldarray()!;
-    if (!(await this.register(ask, wait, form))) throw new BankError(CONTACT);
+    if (!(await this.register(ask, wait, form)).extRefNum) throw new BankError(CONTACT);
     if (form === this.inputfieldarray()) await this.BillDueEnquiry(ask).catch(nothingDone);
   }
 
@@ -160,8 +153,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     const bill = readBill(due);
     this.fetched.set(bill);
     this.Amount.set(bill.BillAmount);
-    if (bill.linkName) this.linkacname.set(bill.linkName);
-    if (bill.linkName) this.linkAccReadOnly.set(true);
+    if (bill.linkName && !this.linkacname()) this.linkacname.set(bill.linkName);
     void recordFetch(this.calls.aside, this.recorded(form), reply, bill.BillAmount).then(
       (id) => (this.Po_Bbps_Tran_Req_Id = id),
     );
@@ -169,23 +161,26 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   }
 
   plan(): BillPlan<Receipt> {
-    const { scope, calls, saved } = this;
+    const { scope, calls } = this;
     const order = this.order();
+    const isRegistered = !this.adhocFlag || !!this.saved?.REG_UNIQUE_ID;
+    let { uniquenumber } = this;
     return (debit): Plan<Receipt> => {
       let posted: Posted | undefined;
       return {
         reference: debit.CBS_TranID || debit.RRN_Number,
         prepare: async (caller) => {
           if (!this.adhocFlag) return;
-          if (!saved) await this.register(calls.as(caller), pause, order.form);
+          if (!isRegistered) ({ uniquenumber } = await this.register(calls.as(caller), pause, order.form));
           await askDore(calls.as(caller), chargeRequest(scope, order));
         },
         ask: async (caller) => {
-          posted = await this.PayBill(calls.as(caller), order, saved?.REG_UNIQUE_ID || this.uniquenumber);
+          posted = await this.PayBill(calls.as(caller), order, uniquenumber);
           return this.receiptOf(posted.payment, order);
         },
         reverse: (caller, { error }) => Send_Reversal_Request(calls.as(caller), scope, debit, error),
-        record: async (caller) => posted && this.saveBBPSTransaction(calls.as(caller), order, debit, posted),
+        record: async (caller) =>
+          posted && this.saveBBPSTransaction(calls.as(caller), order, debit, posted, uniquenumber),
       };
     };
   }
@@ -201,26 +196,32 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     };
   }
 
-  /** Gives the sponsor's reference of the registration. */
-  private async register(ask: Ask, wait: Pause, form: Form): Promise<string | undefined> {
+  /** Registers the consumer, and saves him once the biller has taken him: under another number he cannot be paid. */
+  private async register(ask: Ask, wait: Pause, form: Form): Promise<Registration> {
     const uniquenumber = Date.now();
     const reply = await askDore(ask, registrationRequest(this.scope, this.biller.corpCode, uniquenumber, form));
-    this.uniquenumber = uniquenumber;
-    if (!this.saved) void this.BBPS_AcLink(form, reply);
     const { billerCode, billerName } = await BillerRegEnquiry(ask, wait, this.scope, uniquenumber);
+    this.uniquenumber = uniquenumber;
     this.named = { Biller_Id: billerCode || this.biller.corpCode, Biller_Name: billerName || this.biller.name };
-    return listOf(reply.data).at(0)?.extRefNum;
+    const registration = {
+      uniquenumber,
+      extRefNum: listOf(reply.data).at(0)?.extRefNum,
+      Bbps_Req_Det_Id: reply.Bbps_Req_Det_Id,
+    };
+    void this.BBPS_AcLink(form, registration);
+    return registration;
   }
 
-  private async BBPS_AcLink(form: Form, registration: DoreReply<DoreMethods['biller']>): Promise<void> {
+  private async BBPS_AcLink(form: Form, registration: Registration): Promise<void> {
+    this.isLinked.set(true);
     const { name, corpCode, adhocFlag } = this.biller;
     const link = accountLink(this.scope, {
       Bbps_Req_Det_Id: registration.Bbps_Req_Det_Id,
       Biller_Id: corpCode,
       Consumer_Number: consumerNumberOf(form),
       Biller_Name: name,
-      Reg_unique_id: this.uniquenumber,
-      Reg_id: listOf(registration.data).at(0)?.extRefNum,
+      Reg_unique_id: registration.uniquenumber,
+      Reg_id: registration.extRefNum,
       Reg_Date: isoDay(new Date()),
       Adhoc_Flag: adhocFlag,
       Input_Object: JSON.stringify(form),
@@ -254,13 +255,19 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     };
   }
 
-  private saveBBPSTransaction(ask: Ask, order: Order, debit: BbpsDebitRequest, posted: Posted): Promise<void> {
+  private saveBBPSTransaction(
+    ask: Ask,
+    order: Order,
+    debit: BbpsDebitRequest,
+    posted: Posted,
+    uniquenumber: BbpsId,
+  ): Promise<void> {
     const bill = this.recorded(order.form);
     return recordPayment(ask, bill, {
       debit,
       Bbps_Req_Det_Id: posted.Bbps_Req_Det_Id,
       BILLER_REF_NUMBER: posted.payment.string2 ?? '',
-      uniquenumber: this.uniquenumber,
+      uniquenumber,
       Bbps_Tran_Req_Id: this.Po_Bbps_Tran_Req_Id,
       update: { Request_From: 'MB', Tran_Flag: 'H', Tran_Status: bill.Tran_Status },
     });

@@ -132,7 +132,7 @@ describe('"Process"', () => {
     const shown = await showPage(DoreBbpsPage, {
       params: { CategoryName: scope.category },
       bank: {
-        '/api/quandimore/Get_TranAccount': {},
+        '/api/quandimore/Get_TranAccount': { cursor1: [{ ACCOUNT_NUMBER: '003' }] },
         '/api/axisbbps/BBPSACLINK': {},
         '/api/axisbbps/GetBBPSRequest': ({ Method_Name }) => {
           const answer = sponsor[Method_Name];
@@ -150,9 +150,10 @@ describe('"Process"', () => {
   it('keeps the customer on the page until he has read how the registration has ended', async () => {
     const { element, alerts, asked } = await process({ billerregenquiry: { data: [{ status: 502 }] } });
     const isKept = () => TestBed.inject(Hold).stopsBack(element);
-    expect([isKept(), asked.at(-1)![0]]).toEqual([true, '/api/axisbbps/BBPSACLINK']);
+    expect([isKept(), asked.at(-1)![1]]).toMatchObject([true, { Method_Name: 'biller' }]);
     await vi.advanceTimersByTimeAsync(1000);
     expect([isKept(), alerts]).toEqual([false, ['Rejected']]);
+    expect(asked.map(([path]) => path)).not.toContain('/api/axisbbps/BBPSACLINK'); // such a consumer could not be paid
   });
 
   it.each([

@@ -7,6 +7,7 @@ import type { SettledResult } from '../../../controls/overlays/otp-record';
 import { action } from '../../../core/action';
 import { selectedBankOf } from '../../../core/session/bank-identity';
 import { isAboveZero, isCovered, withPaise } from '../../../core/format/money';
+import { opening } from '../../../core/opening';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import type { BbpsCategoryRecord } from '../../../core/session/user-login-data.service';
 import { BillEntry, BillPlan } from '../shared/bill-entry';
@@ -18,8 +19,8 @@ import type { BbpsReceiptParams } from '../shared/receipt-params';
 /** All that belongs to one choice of a biller. The next choice gets a new one. */
 export interface SponsorBill<Result> {
   readonly Amount: WritableSignal<string>;
-  /** The amount below which a biller with the flag "4" takes nothing; "" for all others. */
-  readonly exactUp: string;
+  /** The amount below which a biller with the flag "4" takes nothing; "" for all others. Only YES has such bills. */
+  readonly exactUp?: string;
   /** The checks of "PAY BILL" before the amount's, and after the PIN's. */
   formChecks(): Check<string>[];
   lastChecks?(): Check<string>[];
@@ -68,7 +69,8 @@ export abstract class SponsorBillPage<Row, Bill extends SponsorBill<Result>, Res
       Bbps_Set_Mst_Id: login.BBPS_SET_MST_ID,
       Sub_Ag_Mst_Id: bank.SUB_AG_MST_ID,
     };
-    if (await this.entry.Get_TranAccount(this, request)) await this.showBiller();
+    await opening(this, () => this.entry.Get_TranAccount(this, request));
+    await this.showBiller();
   });
 
   protected readonly showBiller = action(() => this.chooseBiller());
@@ -84,7 +86,7 @@ export abstract class SponsorBillPage<Row, Bill extends SponsorBill<Result>, Res
     void this.nav.prepare(this.pages.receipt);
     if (!picked.ViewBiilerData) return this.takeBiller(picked.ViewModalData!);
     const form = listIn(picked.ViewBiilerData.inputObj.INPUT_OBJECT);
-    if (form) return this.takeSaved(picked.ViewBiilerData, form);
+    if (form?.length) return this.takeSaved(picked.ViewBiilerData, form);
     await this.alertCtrl.showToastBottom('Invalid Data');
     if (!this.life.destroyed) await this.chooseBiller();
   }
@@ -97,13 +99,14 @@ export abstract class SponsorBillPage<Row, Bill extends SponsorBill<Result>, Res
 
   protected readonly validateTranotp = action(async (bill: Bill) => {
     const typed = bill.Amount();
-    const tooLow = !isCovered(bill.exactUp, typed);
+    const exactUp = bill.exactUp ?? '';
+    const tooLow = !isCovered(exactUp, typed);
     const amountChecks: Check<string>[] = [
       ['amount', !typed, 'Enter Amount'],
       ['amount', !isAboveZero(typed), 'Enter Valid Amount'],
     ];
     if (!(await this.entry.checks.pass([...bill.formChecks(), ...amountChecks]))) return;
-    bill.Amount.set(withPaise(tooLow ? bill.exactUp : typed));
+    bill.Amount.set(withPaise(tooLow ? exactUp : typed));
     const passed = await this.entry.checks.pass([
       ['amount', tooLow, 'Enter Valid Amount Exact Up.'],
       ...this.entry.tpinChecks('Please enter your TPIN.', 'Please enter your 6 digit TPIN.'),
