@@ -124,7 +124,8 @@ it.each([
 it.each([
   [form({ ...NUMBER, regex: '(' }), undefined, undefined],
   [form({ ...NUMBER, regex: '700' }), undefined, undefined],
-  [form({ ...NUMBER, regex: '^9' }), 'Please enter proper Number', undefined],
+  [form({ ...NUMBER, regex: '^9' }), 'Please enter proper Number', 'Please enter proper Number'],
+  [form({ ...NUMBER, length: 5 }), undefined, 'Length for Number is 5'],
   [form({ ...NUMBER, minLength: null, maxLength: '5' }), 'Length for Number is 5', 'Length for Number is 5'],
   [{ data: [] }, 'Something Went Wrong, Please Try Again Later.', 'Something Went Wrong, Please Try Again Later.'],
 ])('the form %j reads %s before the fetch and %s before the debit', async (billerParams, atFetch, atPay) => {

@@ -21,15 +21,7 @@ import { textOf } from '../../../core/format/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
 import type { BillPlan, BankCalls } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';
-import {
-  identifiesConsumer,
-  myupdate,
-  NO_FORM,
-  ParameterBox,
-  parameterField,
-  sponsorParameterChecks,
-  valueOf,
-} from '../shared/parameters';
+import { myupdate, NO_FORM, ParameterBox, parameterField, sponsorParameterChecks, valueOf } from '../shared/parameters';
 import { accountLink, Ask, BillScope, idOrNone } from '../shared/requests';
 import type { SponsorBill } from '../sponsor/sponsor-bill-page';
 import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../sponsor/sponsor-records';
@@ -103,7 +95,9 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       kind: KINDS.get(textOf(row.dataType)),
     })),
   );
-  private linkaccID?: BbpsId;
+  private readonly linkaccID = signal<BbpsId | undefined>(undefined);
+  /** The consumer is saved: another link name would be kept nowhere. */
+  readonly linkAccReadOnly = computed(() => !!this.fetched() || this.linkaccID() !== undefined);
 
   constructor(
     private readonly scope: BillScope,
@@ -119,7 +113,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
   takeSaved(consumer: SavedConsumer['inputObj'], params: Params): void {
     this.inputfieldarray.set(params);
     this.linkacname.set(consumer.AC_LINK_NAME ?? '');
-    this.linkaccID = consumer.BBPS_AC_LINK_ID;
+    this.linkaccID.set(consumer.BBPS_AC_LINK_ID);
     this.mobileNo.set(textOf(this.scope.login.LOGIN_USER_ID));
   }
 
@@ -128,7 +122,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
     this.inputfieldarray.update((params) => params && myupdate(params, at, value));
     if (this.fetched()) for (const field of [this.Amount, this.linkacname]) field.set('');
     this.fetched.set(undefined);
-    this.linkaccID = undefined;
+    this.linkaccID.set(undefined);
   }
 
   fetchChecks(): Check<string>[] {
@@ -138,7 +132,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       ['mobile', !!mobile && mobile.length !== 10, 'Enter Proper Mobile Number'],
     ];
     const checks = this.inputfieldarray()?.flatMap((row, at): Check<string>[] => [
-      ...checksOf(row, at, true, row.maxLength),
+      ...checksOf(row, at, row.maxLength),
       [
         parameterField(at),
         !matches(row.regex, valueOf(row)),
@@ -149,12 +143,10 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
     return checks ?? [NO_FORM];
   }
 
+  /** What a fetch asks for, so that nothing is debited for nobody; and the lengths that count only for a payment. */
   formChecks(): Check<string>[] {
-    const checks = this.inputfieldarray()?.flatMap((row, at) => [
-      ...checksOf(row, at, identifiesConsumer(row.fieldIdentify), row.length),
-      ...checksOf(row, at, false, row.maxLength),
-    ]);
-    return checks ?? [NO_FORM];
+    const lengths = (this.inputfieldarray() ?? []).flatMap((row, at) => checksOf(row, at, row.length));
+    return [...this.fetchChecks(), ...lengths];
   }
 
   lastChecks(): Check<string>[] {
@@ -264,7 +256,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       this.calls.aside('/api/yesbankbbps/BBPSACLINK', link),
       (saved) => saved.Pio_Bbps_Ac_Link_Id,
     );
-    if (id && params === this.inputfieldarray()) this.linkaccID = id;
+    if (id && params === this.inputfieldarray()) this.linkaccID.set(id);
   }
 
   private recorded(params: Params): RecordedBill {
@@ -275,16 +267,16 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       Input_Object: JSON.stringify(params),
       Tran_Flag: 'Y',
       Tran_Status: 'SUCCESS',
-      Bbps_Ac_Link_Id: this.linkaccID,
+      Bbps_Ac_Link_Id: this.linkaccID(),
     };
   }
 }
 
-const checksOf = (row: YesBillerParamRow, at: number, mandatory: boolean, maxLength: unknown) =>
+const checksOf = (row: YesBillerParamRow, at: number, maxLength: unknown) =>
   sponsorParameterChecks(at, {
     label: row.paramName,
     value: valueOf(row),
-    mandatory,
+    mandatory: true,
     minLength: row.minLength,
     maxLength,
   });
