@@ -6,7 +6,8 @@ import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { renewAfterDebits } from '../../../core/session/balances';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
-import { rowsOrNone } from '../../../core/server/replies';
+import { requireRows } from '../../../core/server/replies';
+import { requireSome } from './linked-banks';
 import type { Ask } from './requests';
 
 /** How the steps of a bill reach the bank. */
@@ -33,7 +34,11 @@ export class BillEntry {
   private readAccounts?: () => Promise<TranAccountRow[]>;
 
   constructor() {
-    renewAfterDebits({ list: this.accountList, chosen: this.account }, async () => (await this.readAccounts?.()) ?? []);
+    renewAfterDebits({ list: this.accountList, chosen: this.account }, async () => {
+      const read = this.readAccounts;
+      const rows = (await read?.()) ?? [];
+      return read === this.readAccounts ? rows : []; // meanwhile he may have chosen another bank
+    });
   }
 
   callsOf(page: CallingPage): BankCalls {
@@ -44,16 +49,15 @@ export class BillEntry {
     return { as, aside: as(aside(page, { life: undefined })) };
   }
 
-  /** Takes the first of a bank's accounts, and tells whether there is one. */
-  async Get_TranAccount(page: CallingPage, request: TranAccountRequest): Promise<boolean> {
+  /** Takes the first of a bank's accounts. That there is none is thrown. */
+  async Get_TranAccount(page: CallingPage, request: TranAccountRequest): Promise<void> {
     const calls = this.callsOf(page);
-    const read = async (ask: Ask) => rowsOrNone(await ask('/api/quandimore/Get_TranAccount', { ...request }));
+    const read = async (ask: Ask) => requireRows(await ask('/api/quandimore/Get_TranAccount', { ...request }));
     this.readAccounts = () => read(calls.aside);
     this.accountList.set([]);
     this.account.set(undefined);
-    this.accountList.set(await read(calls.as(page)));
+    this.accountList.set(requireSome(await read(calls.as(page))));
     this.account.set(this.accountList()[0]);
-    return !!this.account();
   }
 
   /** For another biller. */

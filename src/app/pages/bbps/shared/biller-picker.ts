@@ -44,9 +44,9 @@ export interface ListedBiller {
 /** What a flow tells the picker about itself. */
 export interface BillerSource<Row> {
   nameField: keyof Row;
-  /** Both fetches throw when the bill service refuses. When they return `undefined`, the picker keeps its list. */
-  fetchBillerList(): Promise<Row[] | undefined>;
-  fetchSubBillerList(parent: Row): Promise<Row[] | undefined>;
+  /** Both fetches throw when the bill service refuses. */
+  fetchBillerList(): Promise<Row[]>;
+  fetchSubBillerList(parent: Row): Promise<Row[]>;
   adhocFlagOf(biller: BbpsLinkedBillerRow): BbpsFlag;
   /** What the flow adds to the requests for saved lists, and to the deletion of a consumer. */
   listFields?: Partial<BbpsLinkListRequest>;
@@ -190,8 +190,7 @@ export class BillerPicker<Row extends ListedBiller> {
     return reply && isSuccess(reply) ? (listOf<unknown>(reply.data) as BbpsLinkedRows[F][]) : undefined;
   }
 
-  private list(billers: Row[] | undefined): void {
-    if (!billers) return;
+  private list(billers: Row[]): void {
     this.ProvidersData.set(billers);
     this.typed.set('');
     this.resentData.set(undefined);
@@ -216,7 +215,7 @@ const receiptOf = (payment: BbpsLinkedTranRow): BbpsReceiptParams<DorePaymentRec
     consumer: payment.CONSUMER_NUMBER,
     biller: payment.BILLER_NAME,
     amount: payment.BILL_AMOUNT,
-    tranDate: payment.TRANDATE,
+    tranDate: payment.TRANDATE ?? '',
     tranTime: payment.TRANTIME,
     unknown: payment.TRAN_FLAG === 'H', // its record reads like that of a paid one
   },

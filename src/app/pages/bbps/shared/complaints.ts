@@ -1,7 +1,7 @@
 import type { BbpsComplaintListRow, BbpsComplaintRecord, LoginInfoRecord } from '#contract';
 import type { AlertService } from '../../../core/alert.service';
 import { BankError, messageOf } from '../../../core/server/bank-error';
-import { requireSuccess, rowsOrNone } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRows, requireSuccess } from '../../../core/server/replies';
 import { storage } from '../../../device/storage';
 import { Ask, complainantOf, listIn } from './requests';
 
@@ -70,9 +70,8 @@ export async function listComplaints(
   FromDate: string,
   UpToDate: string,
 ): Promise<BbpsComplaintListRow[]> {
-  const rows = rowsOrNone(
-    await ask('/api/quandimore/Get_BBPS_Complaint_Data', { ...complainantOf(login), FromDate, UpToDate }),
-  );
+  const request = { ...complainantOf(login), FromDate, UpToDate };
+  const rows = await ask('/api/quandimore/Get_BBPS_Complaint_Data', request).then(requireRows).catch(noneIfSaidSo);
   if (!rows.length) throw new BankError('No Record Available');
   return rows;
 }

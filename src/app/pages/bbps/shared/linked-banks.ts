@@ -1,5 +1,7 @@
 import type { ClientBankRow } from '#contract';
-import { rowsOrNone } from '../../../core/server/replies';
+import { translated } from '../../../core/format/language';
+import { BankError } from '../../../core/server/bank-error';
+import { noneIfSaidSo, requireRows } from '../../../core/server/replies';
 import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { Ask } from './requests';
 
@@ -28,9 +30,13 @@ export async function Get_BankList(
   { loginInfo }: UserLoginDataService,
   Bank_Reg_Mst_Id?: '',
 ): Promise<ClientBankRow[]> {
-  const reply = await ask('/api/quandimore/Get_KAVUCLIENTBANK', {
-    Client_Mst_ID: loginInfo.CLIENT_MST_ID,
-    Bank_Reg_Mst_Id,
-  });
-  return rowsOrNone(reply).filter((row) => Number(row.BANK_REG_MST_ID) > 0 && row.BBPS_FLAG === 'Y');
+  const request = { Client_Mst_ID: loginInfo.CLIENT_MST_ID, Bank_Reg_Mst_Id };
+  const rows = await ask('/api/quandimore/Get_KAVUCLIENTBANK', request).then(requireRows).catch(noneIfSaidSo);
+  return rows.filter((row) => Number(row.BANK_REG_MST_ID) > 0 && row.BBPS_FLAG === 'Y');
+}
+
+/** The rows, for a page that would stay empty without any. */
+export function requireSome<Row>(rows: Row[]): Row[] {
+  if (!rows.length) throw new BankError(translated('Account Not Found'));
+  return rows;
 }

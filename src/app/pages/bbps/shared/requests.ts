@@ -102,7 +102,7 @@ export const debitOf = (
   Trancode: '',
 });
 
-export const isYes = (flag: BbpsFlag | undefined): boolean => Number(flag) === 1;
+export const isYes = (flag: BbpsFlag | undefined): boolean => ['1', 'true'].includes(String(flag).toLowerCase());
 
 export const firstError = (errors: Listed<BbpsErrorRow> | undefined): string | undefined =>
   reasonAmong(listOf(errors).at(0)?.errorDtl) || undefined;
