@@ -113,7 +113,7 @@ export interface BbpsMethods {
     additionalInfo?: { tags?: Listed<BbpsTag> } | null;
     reason?: { approvalRefNum?: string } | null;
   };
-  GetTaxAmount: { errors?: Listed<BbpsErrorRow>; ccf?: BbpsFee | null; couccf?: BbpsFee | null };
+  GetTaxAmount: { ccf?: BbpsFee | null; couccf?: BbpsFee | null };
   ValidatePaymentAmount: { isValid?: BbpsFlag };
   ValidateCustomerParameters: { refId?: string };
   GenerateTxnReferenceId: { id?: string };
@@ -143,7 +143,9 @@ export type BbpsMethodReply<M extends BbpsMethod = BbpsMethod> = ApiResponse &
   BbpsMethods[M] & {
     /** Present and empty when all went well: a missing list is a failure, with its reason in `message`. */
     errorMessages?: Listed<BbpsErrorRow>;
-    /** Its presence is a refusal. */
+    /** The same in the replies about fees. */
+    errors?: Listed<BbpsErrorRow>;
+    /** Unless it is null or empty, the request was invalid. */
     ValidationSummary?: unknown;
     Bbps_Req_Det_Id?: BbpsId;
   };

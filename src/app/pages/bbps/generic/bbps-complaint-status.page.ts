@@ -13,10 +13,10 @@ import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { listComplaints } from '../shared/complaints';
 import { DateRangeComponent } from '../shared/date-range.component';
 import { Fact, FactCardComponent } from '../shared/fact-card.component';
-import { agentOf, complainantOf, firstError } from '../shared/requests';
+import { agentOf, complainantOf } from '../shared/requests';
 import { inOrder } from '../shared/search-form';
 import { EnquiryPage } from './enquiry-page';
-import { postMethod } from './methods';
+import { postMethod, reasonsOf } from './methods';
 
 /** The customer's complaints between two days, and how each stands at the bill service. */
 @Component({
@@ -93,7 +93,7 @@ export class BbpsComplaintStatusPage extends EnquiryPage {
     if (!isSuccess(reply)) throw new BankError('No data available');
     const { complaintId, complaintStatus, errorMessages } = reply;
     // Recorded, an answer without a status would blank the complaint in the register.
-    if (!complaintStatus) throw new BankError(firstError(errorMessages) ?? 'No data available');
+    if (!complaintStatus) throw new BankError(reasonsOf(reply, complaintStatus)?.[0] || 'No data available');
     const record = {
       ...who,
       Complent_ID: complaintId || row.COMPLENT_ID,

@@ -1,22 +1,22 @@
 import { Component, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import type { BbpsCustomerTranRow, Listed } from '#contract';
+import type { BbpsCustomerTranRow } from '#contract';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import { action, latest, saving } from '../../../core/action';
 import { sentDate, shownDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
-import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { listOf } from '../../../core/server/lists';
-import { isSuccess, refusalAmong } from '../../../core/server/replies';
+import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
+import { refusalAmong } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService } from '../shared/complaints';
 import type { BbpsClientBankRecord } from '../shared/linked-banks';
-import { Ask, complainantOf, firstError } from '../shared/requests';
-import { askMethod, operands, postMethod } from './methods';
+import { Ask, complainantOf } from '../shared/requests';
+import { askList, operands, postMethod, reasonsOf } from './methods';
 
+type Reason = { name: string };
 type Field = 'reference' | 'mobile' | 'reason' | 'description';
 
 /** Raises a complaint about a payment that the search has found, or about its agent or biller. */
@@ -41,8 +41,9 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
   protected readonly TRF_REF_NUMBER = linkedSignal(() => this.data()?.txnReferenceId ?? '');
   protected readonly MOBILE = signal('');
   protected readonly participationType = signal<'Agent' | 'Biller'>('Agent');
-  protected readonly DispositionItems = signal<{ name: string }[]>([]);
-  protected readonly serviceReason = signal<{ name: string }[]>([]);
+  /** Both are unset until the bill service has answered. */
+  protected readonly DispositionItems = signal<Reason[] | undefined>(undefined);
+  protected readonly serviceReason = signal<Reason[] | undefined>(undefined);
   protected readonly Disposition = signal<string[]>([]);
   protected readonly Reason = signal<string[]>([]);
   protected readonly DESC = signal('');
@@ -53,6 +54,27 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
   }
 
   private readonly GetTxnComplaintDispositions = action(async () => {
+    this.DispositionItems.set(await this.dispositions());
+    this.requireReasons(this.DispositionItems());
+    await this.GetServiceReason();
+  });
+
+  /** The reasons that were chosen belong to the other list. */
+  protected setServiceReason(): void {
+    this.Reason.set([]);
+    this.serviceReason.set(undefined);
+    void this.GetServiceReason();
+  }
+
+  private readonly GetServiceReason = latest({
+    ask: () => this.serviceReasons(),
+    take: (reasons) => {
+      this.serviceReason.set(reasons);
+      this.requireReasons(reasons);
+    },
+  });
+
+  private dispositions(): Promise<Reason[]> {
     const { who, days } = this;
     const Method_Name = 'GetTxnComplaintDispositions';
     const trace = [
@@ -64,35 +86,30 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
       who.CORPORATE_FLAG,
       Method_Name,
     ];
-    const reply = await postMethod(this.ask, { ...who, ...days, Method_Name, Actual_String: trace.join('~') });
-    if (!isSuccess(reply)) return;
-    this.DispositionItems.set(this.some(reply.dispositions));
-    await this.GetServiceReason();
-  });
-
-  /** The reasons that were chosen belong to the other list. */
-  protected setServiceReason(): void {
-    this.Reason.set([]);
-    this.serviceReason.set([]);
-    void this.GetServiceReason();
+    const request = { ...who, ...days, Method_Name, Actual_String: trace.join('~') } as const;
+    return askList(this.ask, request, (reply) => reply.dispositions);
   }
 
-  private readonly GetServiceReason = latest({
-    ask: () => {
-      const { who } = this;
-      const VARCHAR_1 = this.participationType();
-      const Actual_String = [who.client_mst_id, who.login_user_id, who.Insti_Sub_Mst_Id, who.CORPORATE_FLAG].join('~');
-      return postMethod(this.ask, { ...who, VARCHAR_1, Method_Name: 'GetServiceReasons', Actual_String });
-    },
-    take: (reply) => {
-      if (isSuccess(reply)) this.serviceReason.set(this.some(reply.serviceReasons));
-    },
-  });
+  private serviceReasons(): Promise<Reason[]> {
+    const { who } = this;
+    const trace = [who.client_mst_id, who.login_user_id, who.Insti_Sub_Mst_Id, who.CORPORATE_FLAG];
+    const request = {
+      ...who,
+      VARCHAR_1: this.participationType(),
+      Method_Name: 'GetServiceReasons',
+      Actual_String: trace.join('~'),
+    } as const;
+    return askList(this.ask, request, (reply) => reply.serviceReasons);
+  }
 
-  private some<Row>(sent: Listed<Row> | undefined): Row[] {
-    const rows = listOf(sent);
-    if (!rows.length) throw new BankError(this.language.text('No Data Found'));
-    return rows;
+  private requireReasons(reasons: readonly Reason[] | undefined): void {
+    if (!reasons?.length) throw new BankError(this.language.text('No Data Found'));
+  }
+
+  /** Asks again for the reasons that the form needs, if their first answer was lost. */
+  private async readReasons(ofPayment: boolean): Promise<void> {
+    if (ofPayment) this.DispositionItems.set(this.DispositionItems() ?? (await this.dispositions()));
+    else this.serviceReason.set(this.serviceReason() ?? (await this.serviceReasons()));
   }
 
   protected readonly Submit = saving(async () => {
@@ -109,6 +126,7 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
       Bbps_Agent_Id: row?.agentId ?? '',
       Biller_Id: row?.billerId ?? '',
     } as const;
+    await this.readReasons(ofPayment).catch(nothingDone);
     const checks: Check<Field>[] = [
       ['reference', ofPayment && !form.Transaction_Id, 'Enter Transaction Number'],
       ['mobile', !ofPayment && !form.Mobile_No, 'Enter Mobile Number'],
@@ -128,16 +146,18 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
       who.Insti_Sub_Mst_Id,
       who.CORPORATE_FLAG,
     ];
-    const { complaintId, complaintStatus, errorMessages, message } = await askMethod(this.ask, {
+    const reply = await postMethod(this.ask, {
       ...who,
       ...days,
       ...operands(1, [form.Type_Of_Complent, form.Complent_Desc, form.Complent_Reason, about, whom]),
       Method_Name: 'RaiseComplaint',
       Actual_String: trace.join('~'),
     });
-    // Without an id nothing is registered.
-    if (!complaintId) throw refusalAmong(firstError(errorMessages), message);
-    if (listOf(errorMessages).length) void this.alertCtrl.showToastBottom(firstError(errorMessages) ?? CONTACT);
+    const { complaintId, complaintStatus } = reply;
+    const reasons = reasonsOf(reply, complaintId);
+    if (!complaintId) throw refusalAmong(...(reasons ?? []));
+    // With an id it is registered all the same.
+    if (reasons) void this.alertCtrl.showToastBottom(reasons[0] || CONTACT);
     const record = complaintRecord(this.userlogindata.loginInfo, {
       ...form,
       Complent_ID: complaintId,

@@ -4,14 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { Language } from '../../../core/format/language';
-import { listOf } from '../../../core/server/lists';
-import { isSuccess } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { agentOf, complainantOf } from '../shared/requests';
 import { SearchFieldsComponent } from '../shared/search-fields.component';
 import { inOrder, SearchForm } from '../shared/search-form';
 import { EnquiryPage } from './enquiry-page';
-import { operands, postMethod } from './methods';
+import { askList, operands } from './methods';
 
 /** Finds the customer's bill payments, by reference or by mobile number and days. */
 @Component({
@@ -62,17 +60,16 @@ export class BbpsTransactionSearchPage extends EnquiryPage {
     const [fromdate, uptodate] = [form.lblFDate(), form.lblTDate()];
     const search = await form.checked(inOrder(fromdate, uptodate));
     if (!search) return;
-    const reply = await postMethod(this.ask, {
+    const request = {
       ...complainantOf(login),
       ...agentOf({ login, bank }),
       fromdate,
       uptodate,
       ...operands(1, [search.mobile || search.reference, search.from, search.upto]),
-      Method_Name: 'GetCustomerTransactions',
+      Method_Name: 'GetCustomerTransactions' as const,
       Actual_String: '',
-    });
-    if (!isSuccess(reply)) return;
-    const data = listOf(reply.txnDetails);
+    };
+    const data = await askList(this.ask, request, ({ txnDetails }) => txnDetails);
     if (!data.length) return this.alertCtrl.showToastBottom(this.language.text('No Data Found'));
     await this.nav.openModal('BbpsTransactionDataModalPage', {
       data,

@@ -5,7 +5,9 @@ import { TruncatePipe } from '../../../controls/input-filters/truncate.pipe';
 import type { SettledResult } from '../../../controls/overlays/otp-record';
 import { action } from '../../../core/action';
 import { isAboveZero, shownAmount, withPaise } from '../../../core/format/money';
+import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
+import { BankError } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/format/texts';
 import type { BbpsCategoryRecord } from '../../../core/session/user-login-data.service';
 import { BankBannerComponent } from '../shared/bank-banner.component';
@@ -13,7 +15,7 @@ import { BillEntry } from '../shared/bill-entry';
 import { BillLine, lookOfTag } from '../shared/bill-lines.component';
 import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
 import { pickerParamsOf } from '../shared/biller-picker-page';
-import { bankRecordOf, BbpsClientBankRecord, Get_BankList } from '../shared/linked-banks';
+import { bankRecordOf, BbpsClientBankRecord, Get_BankList, requireSome } from '../shared/linked-banks';
 import { BillScope, debitOf } from '../shared/requests';
 import { GenericBill, StoppedBeforePayment } from './generic-bill';
 
@@ -66,18 +68,28 @@ export class BillPaymentPage extends Page implements OnInit {
 
   /** A payment begins with the choice of the bank, and a tap on its logo begins it again. */
   protected readonly Get_BankList = action(async () => {
-    const rows = await Get_BankList(this.ask, this.userlogindata, '');
-    const bank =
-      rows.length > 1 ? await this.showBankModal(rows) : rows[0] && bankRecordOf(rows[0], this.userlogindata);
+    const bank = await this.needed(() => this.chooseBank());
     if (!bank) return;
-    const { SECRET_KEY } = bank;
-    if (!SECRET_KEY) return rows.length > 1 ? undefined : this.alertCtrl.showToastBottom('Invalid Data');
     this.bill.set(undefined);
     this.banklogo.set(bank.BANK_LOGO);
-    this.scope = { login: this.userlogindata.loginInfo, bank: { ...bank, SECRET_KEY }, category: this.CategoryName()! };
-    if (await this.entry.Get_TranAccount(this, tranAccountsOf(this.scope.login, this.scope.bank)))
-      await this.showBiller();
+    this.scope = { login: this.userlogindata.loginInfo, bank, category: this.CategoryName()! };
+    await this.needed(() => this.entry.Get_TranAccount(this, tranAccountsOf(this.scope.login, bank)));
+    await this.showBiller();
   });
+
+  /** Only a page without a bill would stay empty. */
+  private needed<T>(work: () => Promise<T>): Promise<T> {
+    return this.bill() ? work() : opening(this, work);
+  }
+
+  private async chooseBank() {
+    const rows = requireSome(await Get_BankList(this.ask, this.userlogindata, ''));
+    const bank = rows.length > 1 ? await this.showBankModal(rows) : bankRecordOf(rows[0]!, this.userlogindata);
+    if (!bank) return undefined;
+    const { SECRET_KEY } = bank;
+    if (!SECRET_KEY) throw new BankError('Invalid Data');
+    return { ...bank, SECRET_KEY };
+  }
 
   private async showBankModal(Banklist: ClientBankRow[]): Promise<BbpsClientBankRecord | undefined> {
     const picked = await this.nav.openModal('BbpsBankModalPage', { Banklist });
@@ -135,6 +147,7 @@ export class BillPaymentPage extends Page implements OnInit {
     ];
     if (!bill.fetchbill) await bill.ValidatePayAmount(this.ask, debit.Tran_Amount);
     if (!(await this.entry.checks.pass(checks))) return;
+    await bill.readFees(this.ask);
     const request = { ...debitOf(this.scope, debit), Bene_Account: '', Tran_Remark: 'remark', Accept_Reject: 'Y' };
     await this.entry.Get_TranOTPProcess(this, request, plan);
   });

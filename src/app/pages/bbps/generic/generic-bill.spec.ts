@@ -37,8 +37,8 @@ async function typed(answers: Answers = {}, biller: Partial<BbpsBillerRow> = {})
   return { ...bank, bill };
 }
 
-it('a refused request for the fields of a biller gives no form', async () => {
-  await expect(typed({ GetBillerCustomerParameters: INVALID })).rejects.toThrow('Invalid.');
+it.each([INVALID, { message: 'Invalid.' }])('the fields of a biller, answered %j, give no form', async (answer) => {
+  await expect(typed({ GetBillerCustomerParameters: answer })).rejects.toThrow('Invalid.');
 });
 
 describe('what becomes of the debit', () => {
@@ -180,7 +180,7 @@ describe('a saved consumer', () => {
     expect(sent('GetBBPSTRANREQ')).toMatchObject([{ Tran_Flag: 'S', Bbps_Ac_Link_Id: 4 }]);
   });
 
-  it.each(['', '[]', 'null~{}', '[null]~{}', '[]~{'])('cannot be read from %j', (text) => {
+  it.each(['', '[]', '[]~{}', 'null~{}', '[null]~{}', '[]~{'])('cannot be read from %j', (text) => {
     expect(GenericBill.ofSaved(scope, billBank({}).calls, saved(text))).toBeUndefined();
   });
 });

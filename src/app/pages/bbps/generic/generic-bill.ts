@@ -13,15 +13,14 @@ import { translated } from '../../../core/format/language';
 import { paiseOf } from '../../../core/format/money';
 import { BankError, messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { refusalAmong } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { BASE } from '../shared/amount-preset';
 import type { BillPlan, BankCalls } from '../shared/bill-entry';
 import type { SavedConsumer } from '../shared/biller-picker';
 import { isTooLong, isTooShort, myupdate, ParameterBox, parameterField, valueOf } from '../shared/parameters';
-import { accountLink, agentOf, Ask, BillScope, firstError, idOrNone, isYes, listIn } from '../shared/requests';
+import { accountLink, agentOf, Ask, BillScope, idOrNone, isYes, listIn } from '../shared/requests';
 import { feeOf, FetchedBill, readBill } from './fetched-bill';
-import { askMethod, methodRequest, operands, pairsOf, requireNoErrors, traced } from './methods';
+import { askMethod, methodRequest, operands, pairsOf, traced } from './methods';
 import { BbpsTransactionParams, paymentPlan } from './payment';
 
 /** A step between the debit and the payment has failed: the biller has heard nothing, and the customer stays on the page. */
@@ -66,7 +65,9 @@ export class GenericBill {
   );
 
   /** The parameters are those of a saved consumer, which is neither saved nor recorded again. */
-  private isSaved = false;
+  private readonly isSaved = signal(false);
+  /** From then on another link name would be kept nowhere. */
+  readonly linkAccReadOnly = computed(() => this.isSaved() || !!this.fetched());
   private linkaccID?: BbpsId;
   private Po_Bbps_Tran_Req_Id?: BbpsId;
 
@@ -86,12 +87,12 @@ export class GenericBill {
     const end = text.indexOf(']~{') + 1;
     const params = listIn<BbpsCustomerParam>(text.slice(0, end));
     const row = listIn<BbpsBillerRow>(`[${text.slice(end + 1)}]`)?.[0];
-    if (!params || !row) return undefined;
+    if (!params?.length || !row) return undefined;
     const bill = new GenericBill(scope, calls, { ...row, id: corpCode, name, acceptsAdhoc: adhocFlag });
     bill.inputfieldarray.set(params);
     bill.linkacname.set(inputObj.AC_LINK_NAME ?? '');
     bill.linkaccID = inputObj.BBPS_AC_LINK_ID;
-    bill.isSaved = true;
+    bill.isSaved.set(true);
     return bill;
   }
 
@@ -107,8 +108,8 @@ export class GenericBill {
   /** With another value it is another consumer. */
   myupdate(at: number, value: string): void {
     this.inputfieldarray.update((params) => params && myupdate(params, at, value));
-    if (this.isSaved) this.linkacname.set('');
-    this.isSaved = false;
+    if (this.isSaved()) this.linkacname.set('');
+    this.isSaved.set(false);
     this.linkaccID = undefined;
   }
 
@@ -133,12 +134,9 @@ export class GenericBill {
   }
 
   async GetBillCutsomerparams(ask: Ask): Promise<void> {
-    const reply = await askMethod(
-      ask,
-      methodRequest(this.scope, 'GetBillerCustomerParameters', { VARCHAR_1: this.biller.id }),
-    );
-    requireNoErrors(reply.errorMessages ?? [], reply);
-    this.inputfieldarray.set(listOf(reply.customParams).map((row) => ({ ...row, value: '' })));
+    const request = methodRequest(this.scope, 'GetBillerCustomerParameters', { VARCHAR_1: this.biller.id });
+    const { customParams } = await askMethod(ask, request, (reply) => listOf(reply.customParams).length);
+    this.inputfieldarray.set(listOf(customParams).map((row) => ({ ...row, value: '' })));
   }
 
   async fetchBill(ask: Ask): Promise<void> {
@@ -150,18 +148,21 @@ export class GenericBill {
       ...agentOf(this.scope),
       Method_Name: 'FetchBill' as const,
     });
-    const reply = await askMethod(ask, request);
+    const reply = await askMethod(ask, request, ({ billerResponse }) => billerResponse);
     if (params !== this.inputfieldarray()) return; // the customer has typed on
-    requireNoErrors(reply.errorMessages, reply);
-    if (!reply.billerResponse) throw refusalAmong(reply.message);
-    const bill = readBill(reply, reply.billerResponse);
+    const bill = readBill(reply, reply.billerResponse!);
     this.fetched.set(bill);
     this.Amount.set(bill.Amount);
-    if (!this.isSaved) {
+    if (!this.isSaved()) {
       void this.BBPS_AcLink(params, reply.Bbps_Req_Det_Id);
       void this.BBPS_TRANS_REQUEST(params, reply, bill);
     }
-    this.fees.set(await this.GetTaxAmount(ask, bill.Amount));
+    await this.readFees(ask);
+  }
+
+  /** The fees of a fetched bill, which its payment names. Asked for again as long as there was no answer. */
+  async readFees(ask: Ask): Promise<void> {
+    if (this.fetched() && !this.fees()) this.fees.set(await this.GetTaxAmount(ask, this.Amount()));
   }
 
   /** Asks the biller whether he takes an amount that no bill has named. */
@@ -172,8 +173,7 @@ export class GenericBill {
       ...agentOf(this.scope),
       Cat_Mst_Id: this.scope.category.CAT_MST_ID,
     });
-    const reply = await askMethod(ask, request);
-    if (!isYes(reply.isValid)) throw refusalAmong(firstError(reply.errorMessages), reply.message);
+    await askMethod(ask, request, ({ isValid }) => isYes(isValid));
   }
 
   plan(): BillPlan<BbpsPaymentReply> {
@@ -216,17 +216,15 @@ export class GenericBill {
       ...operands(1, [Amount, this.biller.id, 'YES', 'Cash', this.quickpay, 'NO']),
     };
     const reply = await askMethod(ask, methodRequest(this.scope, 'GetTaxAmount', first));
-    requireNoErrors(reply.errors, reply);
     return { ccfAmt: feeOf(reply.ccf), couccfamt: feeOf(reply.couccf) };
   }
 
   private async ValidatecustomerParams(ask: Ask, params: Order['params']): Promise<string> {
     const first = operands(1, [AGENT, '', this.biller.id, ...pairsOf(params)]);
-    const reply = await askMethod(ask, methodRequest(this.scope, 'ValidateCustomerParameters', first));
-    requireNoErrors(reply.errorMessages, reply);
-    if (!this.isSaved) void this.BBPS_AcLink(params, reply.Bbps_Req_Det_Id);
-    if (!reply.refId) throw refusalAmong(reply.message);
-    return reply.refId;
+    const request = methodRequest(this.scope, 'ValidateCustomerParameters', first);
+    const reply = await askMethod(ask, request, ({ errorMessages, refId }) => errorMessages && refId);
+    if (!this.isSaved()) void this.BBPS_AcLink(params, reply.Bbps_Req_Det_Id);
+    return reply.refId!;
   }
 
   private async GenerateTxnReferenceId(ask: Ask): Promise<string> {
@@ -235,9 +233,7 @@ export class GenericBill {
       Method_Name: 'GenerateTxnReferenceId' as const,
       Cat_Mst_Id: this.scope.category.CAT_MST_ID,
     });
-    const { id, message } = await askMethod(ask, request);
-    if (!id) throw refusalAmong(message);
-    return id;
+    return (await askMethod(ask, request, ({ id }) => id)).id!;
   }
 
   private PayBill({ params, Amount }: Order, bill: FetchedBill, reference: string): BbpsPaymentRequest {
@@ -281,7 +277,9 @@ export class GenericBill {
       OpFlag: 'N',
     });
     const id = await idOrNone(this.calls.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
-    if (params === this.inputfieldarray()) this.linkaccID = id;
+    if (params !== this.inputfieldarray()) return;
+    this.linkaccID = id;
+    this.isSaved.set(id !== undefined);
   }
 
   /** Records a fetched bill. It does not wait for the link, whose id is therefore 0. */

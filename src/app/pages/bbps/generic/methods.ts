@@ -1,6 +1,5 @@
 import type {
   BbpsCustomerParam,
-  BbpsErrorRow,
   BbpsMethod,
   BbpsMethodReply,
   BbpsMethodRequest,
@@ -31,29 +30,47 @@ export const operands = (from: number, values: readonly unknown[]): BbpsOperands
 export const pairsOf = (params: readonly BbpsCustomerParam[]): string[] =>
   [0, 1, 2, 3, 4].flatMap((at) => [params[at]?.name ?? '', valueOf(params[at])]);
 
-/** The reply as it comes, unless the service has found the request invalid: then it has done nothing, and that is thrown. */
-export async function postMethod<M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) {
-  const reply = (await ask('/api/quandimore/GetBBPSRequest', request)) as BbpsMethodReply<M>;
-  if (reply.ValidationSummary) throw refusalAmong(reply.message, reply.msg);
+/** The reply as it comes: the caller has to ask `reasonsOf`. */
+export const postMethod = async <M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) =>
+  (await ask('/api/quandimore/GetBBPSRequest', request)) as BbpsMethodReply<M>;
+
+/** The list of errors, which stands in the reply, though empty, when all went well. */
+export const errorListIn = ({ errorMessages, errors }: BbpsMethodReply) =>
+  [errorMessages, errors].find((list) => list && typeof list === 'object');
+
+/** The reply, once it holds what `answerIn` looks for. A refusal is thrown. */
+export async function askMethod<M extends BbpsMethod>(
+  ask: Ask,
+  request: BbpsMethodRequest<M>,
+  answerIn: (reply: BbpsMethodReply<M>) => unknown = (reply) => errorListIn(reply),
+): Promise<BbpsMethodReply<M>> {
+  const reply = await postMethod(ask, request);
+  if (!isInvalid(reply)) requireSuccess(reply);
+  const reasons = reasonsOf(reply, answerIn(reply));
+  if (reasons) throw refusalAmong(...reasons);
   return reply;
 }
 
-/** The reply when it says "SUCCESS"; else it is thrown. */
-export const askMethod = async <M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) =>
-  requireSuccess(await postMethod(ask, request));
-
-/**
- * Why the bill service has refused; nothing when it has not. It says that all went well with a list of errors that is
- * there and empty: a missing one is a failure, with its reason in `message`.
- */
-export function reasonsOf(errors: Listed<BbpsErrorRow> | undefined, message: unknown): string[] | undefined {
-  const rows = listOf(errors);
-  if (errors && typeof errors === 'object' && !rows.length) return undefined;
-  const reasons = rows.flatMap((row) => firstError(row) ?? []);
-  return reasons.length ? reasons : [reasonAmong(message)];
+/** The rows that a method lists, possibly none. A missing list is empty, unless `message` says why it is missing. */
+export async function askList<M extends BbpsMethod, Row>(
+  ask: Ask,
+  request: BbpsMethodRequest<M>,
+  listIn: (reply: BbpsMethodReply<M>) => Listed<Row> | undefined,
+): Promise<Row[]> {
+  return listOf(listIn(await askMethod(ask, request, (reply) => listIn(reply) ?? !reasonAmong(reply.message))));
 }
 
-export function requireNoErrors(errors: Listed<BbpsErrorRow> | undefined, { message }: { message?: string }): void {
-  const reasons = reasonsOf(errors, message);
-  if (reasons) throw refusalAmong(reasons[0], message);
+/** Whether the service has found the request invalid: then it has done nothing, whatever else it says. */
+export const isInvalid = ({ ValidationSummary }: BbpsMethodReply): boolean =>
+  Object.keys(Object(ValidationSummary)).length > 0;
+
+/**
+ * Why the bill service has refused; nothing when it has not. It may refuse with "SUCCESS": then its reasons stand in rows
+ * of errors, or in `message` when the request was invalid or the reply lacks its `answer`.
+ */
+export function reasonsOf(reply: BbpsMethodReply, answer: unknown): string[] | undefined {
+  const rows = [...listOf(reply.errorMessages), ...listOf(reply.errors)];
+  if (!rows.length && !isInvalid(reply) && answer) return undefined;
+  const reasons = rows.flatMap((row) => firstError(row) ?? []);
+  return reasons.length ? reasons : [reasonAmong(reply.message)];
 }

@@ -145,6 +145,19 @@ describe('the search', () => {
   });
 
   it.each([
+    [{ msg: 'Closed' }, 'Closed'],
+    [{ message: 'Down.' }, 'Down.'],
+  ])('answered %j does not say that there is nothing', async (answer, message) => {
+    const { page, alerts, settled } = await showPage(BbpsTransactionSearchPage, {
+      bank: { ...oneBank, [METHODS]: answer },
+    });
+    await settled();
+    page['form'].TRF_REF_NUMBER.set('AB123');
+    await page['Submit']();
+    expect(alerts).toEqual([message]);
+  });
+
+  it.each([
     ['150.5', '₹ 150.5'],
     ['150.50', '₹ 150.5'],
     ['1,486', '₹ 1486.5'],
@@ -189,6 +202,17 @@ describe('a complaint', () => {
     expect(sentTo(asked, REGISTER)).toMatchObject(
       Array(records).fill({ Trandate: '05-Mar-2021', Transaction_Amount: '15050', Complent_Reason: ['Twice'] }),
     );
+  });
+
+  it('asks again for reasons whose answer was lost', async () => {
+    const lists: (object | Error)[] = [LOST, LOST, { dispositions: { name: 'Twice' } }];
+    const bank = { [METHODS]: () => lists.shift()! };
+    const { page, alerts, settled } = await showPage(BbpsRegisterComplaintPage, { params: { FROM: '' }, bank });
+    await settled();
+    page['TRF_REF_NUMBER'].set('R1');
+    for (const _ of lists.slice()) await page['Submit']();
+    expect(alerts).toEqual(['No connection.', 'No connection.', 'Select Complaint Reason']);
+    expect(page['DispositionItems']()).toEqual([{ name: 'Twice' }]);
   });
 
   it('forgets the reasons of the other participant', async () => {

@@ -12,7 +12,7 @@ import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
 import { Ask } from '../shared/requests';
-import { operands, postMethod, reasonsOf } from './methods';
+import { errorListIn, isInvalid, operands, postMethod, reasonsOf } from './methods';
 import { PaymentRecords } from './records';
 
 /** A payment that is ready to go to the biller. With both requests, the one without a fetch counts. */
@@ -63,12 +63,12 @@ export function paymentPlan(
 
 async function pay(ask: Ask, payment: BbpsTransactionParams): Promise<BbpsPaymentReply> {
   const reply = await postMethod(ask, postedRequest(payment));
-  if (!isSuccess(reply)) {
+  if (!isSuccess(reply) && !isInvalid(reply)) {
     // The request has left, and nothing says that it has failed at the biller.
     const reason = `${reasonAmong(reply.msg)} ${reasonAmong(reply.message)}`.trim();
     throw new NoReversal(reason || CONTACT, !!reason);
   }
-  const reasons = reasonsOf(reply.errorMessages, reply.message);
+  const reasons = reasonsOf(reply, errorListIn(reply));
   if (reasons) throw new PaymentRefusal(reasons);
   return reply;
 }

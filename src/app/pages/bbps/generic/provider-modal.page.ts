@@ -2,12 +2,11 @@ import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BbpsBillerRow, BbpsMethodRequest } from '#contract';
 import { OUTSIDE_CBS } from '../../../core/page';
-import { listOf } from '../../../core/server/lists';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
 import { AgentBank, BillScope } from '../shared/requests';
-import { askMethod, methodRequest, requireNoErrors } from './methods';
+import { askList, methodRequest } from './methods';
 
 type ListRequest = BbpsMethodRequest<'GetBillerList' | 'GetSubBillerList'>;
 
@@ -36,11 +35,8 @@ export class ProviderModalPage extends BillerPickerPage<BbpsBillerRow> {
     return [VARCHAR_1, 'MB', Sub_Ag_Mst_Id, this.CLIENT_MST_ID(), Bank_Reg_Mst_Id, Method_Name].join('~');
   }
 
-  private async billers(request: ListRequest): Promise<BbpsBillerRow[] | undefined> {
-    const reply = await askMethod(this.ask, { ...request, Actual_String: this.traceOf(request) });
-    if (!reply.errorMessages && !reply.message) return undefined;
-    requireNoErrors(reply.errorMessages, reply);
-    return listOf(reply.billers);
+  private billers(request: ListRequest): Promise<BbpsBillerRow[]> {
+    return askList(this.ask, { ...request, Actual_String: this.traceOf(request) }, ({ billers }) => billers);
   }
 }
 
