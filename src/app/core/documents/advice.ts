@@ -12,6 +12,7 @@ export interface Advice {
 export function advice({ logo, title, content }: Advice): TDocumentDefinitions {
   const picture: Content[] = logo ? [{ image: logo, width: 300, alignment: 'center', marginBottom: 10 }] : [];
   return {
+    info: { title },
     content: [...picture, { text: title, style: 'title' }, ...content],
     footer: { text: 'This is a system generated advice and does not require a signature', style: 'note' },
     defaultStyle: { columnGap: 20 },

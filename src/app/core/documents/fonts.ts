@@ -13,6 +13,13 @@ const runs = Object.entries(SCRIPTS).map(([font, [letters]]) => ({
   pattern: new RegExp(`[${letters}][${letters}${JOINERS}]*(?:\\s+[${letters}][${letters}${JOINERS}]*)*`, 'gu'),
 }));
 
+/**
+ * What no font of ours has, and would print as a box: emoji with all that joins and colours them, and control characters
+ * but the line breaks. The joiners of Indian scripts stay.
+ */
+const UNPRINTABLE =
+  /(?![©®™])\p{Extended_Pictographic}|\p{Emoji_Modifier}|\p{Regional_Indicator}|\p{Variation_Selector}|\u20e3|(?![\n\r\t\u200c\u200d])[\p{Cc}\p{Cf}]|(?<![\u0900-\u0cff])[\u200c\u200d]/gu;
+
 const fileOf = (name: string) => new URL(`assets/fonts/${name}`, document.baseURI).href;
 
 export function fonts(): TFontDictionary {
@@ -30,7 +37,7 @@ export function inFonts<T>(content: T): T {
 }
 
 function written(part: unknown): unknown {
-  if (typeof part === 'string') return inRuns(part);
+  if (typeof part === 'string') return inRuns(part.replace(UNPRINTABLE, ''));
   if (Array.isArray(part)) return part.map(written);
   if (typeof part === 'function') return (...given: unknown[]) => written(part(...given));
   if (part?.constructor !== Object) return part;

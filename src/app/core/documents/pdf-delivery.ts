@@ -37,29 +37,29 @@ export class PdfDelivery {
 
   /** Opens the document, or downloads it in a browser. The customer reads when that fails. */
   async deliver(document: PdfDocument, fileName: string): Promise<void> {
-    const bytes = await this.bytes(document);
+    const bytes = await this.bytes(document, fileName);
     if (bytes) await files.deliver(fileName, PDF, bytes).catch(this.tell('The document could not be opened.'));
   }
 
   /** Offers the document to other applications. The customer reads when that fails. */
   async share(document: PdfDocument, fileName: string, words?: Accompanying): Promise<void> {
-    const bytes = await this.bytes(document);
+    const bytes = await this.bytes(document, fileName);
     if (bytes) await share.file(fileName, PDF, bytes, words).catch(this.tell('Share failed'));
   }
 
   /** Builds the document under the spinner. Gives nothing when it cannot be built; the customer has then been told. */
-  async bytes(document: PdfDocument): Promise<Uint8Array<ArrayBuffer> | undefined> {
+  async bytes(document: PdfDocument, fileName: string): Promise<Uint8Array<ArrayBuffer> | undefined> {
     this.session.showloader();
     try {
-      return await pdfOf(document).catch(this.tell('The document could not be made.'));
+      return await pdfOf(document, fileName).catch(this.tell('The document could not be made.'));
     } finally {
       this.session.HideLoader();
     }
   }
 
   /** Only builds the document, for a page that shows its own loader and its own message. */
-  build(document: PdfDocument): Promise<Uint8Array<ArrayBuffer>> {
-    return pdfOf(document);
+  build(document: PdfDocument, fileName: string): Promise<Uint8Array<ArrayBuffer>> {
+    return pdfOf(document, fileName);
   }
 
   private tell(message: string): (error: unknown) => undefined {
@@ -71,7 +71,9 @@ export class PdfDelivery {
 }
 
 /** One worker per document, so that its memory is freed afterwards. */
-async function pdfOf(document: PdfDocument): Promise<Uint8Array<ArrayBuffer>> {
+async function pdfOf(given: PdfDocument, fileName: string): Promise<Uint8Array<ArrayBuffer>> {
+  // Without a title of its own it is called like its file.
+  const document = { ...given, info: { title: fileName.replace(/\.pdf$/i, '').replaceAll('_', ' '), ...given.info } };
   const worker = new Worker(new URL('./pdf.worker', import.meta.url), { type: 'module' });
   try {
     return await new Promise((resolve, reject) => {

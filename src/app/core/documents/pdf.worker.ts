@@ -42,6 +42,7 @@ async function build(order: PdfOrder): Promise<Uint8Array<ArrayBuffer>> {
   const footer = numbered ? pageNumber(numbered === true ? PAGE_NUMBER : numbered) : document.footer;
   const header = laterHeader ? (page: number) => (page > 1 ? laterHeader : '') : document.header;
   // Version 1.7, or a password would protect with 40 bits only.
-  const pdf = pdfmake.createPdf(inFonts({ version: '1.7', ...document, header, footer, styles }));
+  const kind = { version: '1.7', language: 'en', displayTitle: true } as const;
+  const pdf = pdfmake.createPdf(inFonts({ ...kind, ...document, header, footer, styles }));
   return new Uint8Array(await pdf.getBuffer());
 }

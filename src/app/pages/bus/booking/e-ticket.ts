@@ -102,7 +102,7 @@ export class ETicket {
 
   private async bytesOf(ticket: Ticket): Promise<Uint8Array<ArrayBuffer> | undefined> {
     const uncover = this.loadingService.cover();
-    const bytes = await this.documents.build(createPdf(ticket)).catch(console.error);
+    const bytes = await this.documents.build(createPdf(ticket), fileNameOf(ticket)).catch(console.error);
     uncover();
     return bytes || void dialogs.alert('Error in pdf.');
   }
