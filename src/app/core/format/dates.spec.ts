@@ -27,6 +27,10 @@ describe('dates', () => {
     expect(['Not due', null, new Date(NaN)].map((value) => dateAsRead(value))).toEqual(['Not due', '', '']);
   });
 
+  it.each(['0001-01-01T00:00:00', '0001-01-01', '01/01/0001'])('%s stands for no date', (none) => {
+    expect([dateAsRead(none), sentDate(none)]).toEqual(['', '']);
+  });
+
   it('is sent with slashes', () => {
     expect(sentDate(readDate('2026-09-07'))).toBe('07/Sep/2026');
   });

@@ -52,7 +52,8 @@ function atTime(day: Date | undefined, text: string): Date | undefined {
 
 /** Midnight of that day, if it exists: 31 February and the year 26 do not. */
 function dayOf(year: unknown, month: number, day: unknown): Date | undefined {
-  const date = new Date(Number(year), month - 1, Number(day));
+  const date = new Date(2000, 0, 1);
+  date.setFullYear(Number(year), month - 1, Number(day)); // the constructor takes the year 1 for 1901
   return date.getMonth() === month - 1 && date.getFullYear() > 1900 ? date : undefined;
 }
 
@@ -91,8 +92,14 @@ export const sentDate = (value: unknown) => writeDate(value, 'dd/MMM/yyyy');
 /** "07-Sep-2026", as dates are shown and stand in file names. */
 export const shownDate = (value: unknown) => writeDate(value, 'dd-MMM-yyyy');
 
+/** What some servers write for "no date", in either order. */
+const NO_DATE = /^(0001\D01\D01|01\D(01|Jan)\D0001)(?!\d)/i;
+
 /** A date of the bank's, for a screen or a document: one that cannot be read stands as it came. */
-export const dateAsRead = (value: unknown, form = 'dd-MMM-yyyy') => writeDate(value, form) || textOf(value);
+export function dateAsRead(value: unknown, form = 'dd-MMM-yyyy'): string {
+  const text = textOf(value);
+  return writeDate(value, form) || (NO_DATE.test(text) ? '' : text);
+}
 
 /** `{{ row.TRAN_DATE | day }}`, or with a form of its own: `{{ row.TRAN_DATE | day: 'dd/MM/yyyy' }}` */
 @Pipe({ name: 'day' })
