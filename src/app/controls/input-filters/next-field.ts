@@ -14,15 +14,24 @@ export class EnterNextInputDirective {
   }
 }
 
+/** The back arrow and the help button: a second Enter would leave the form. */
+const LEADS_AWAY = 'ion-header, .floating';
+
 /** On the block around a form: Enter moves on to the next field or button, behind the last one to the first. */
-@Directive({ selector: '[focusDir]', host: { '(keyup.enter)': 'onKeyupEnter()' } })
+@Directive({
+  selector: '[focusDir]',
+  host: { '(keydown.enter)': 'pressedIn = $event.target', '(keyup.enter)': 'onKeyupEnter($event)' },
+})
 export class FocusNextDirective {
-  protected onKeyupEnter(): void {
-    this.findNextTabStop(document.activeElement)?.focus();
+  protected pressedIn?: EventTarget | null;
+
+  protected onKeyupEnter({ target }: Event): void {
+    // A field with `EnterNextInputDirective` has moved on already.
+    if (target === this.pressedIn) this.findNextTabStop(document.activeElement)?.focus();
   }
 
   protected findNextTabStop(element: Element | null): HTMLElement | undefined {
-    const stops = reachable('input, button, select, textarea', document);
+    const stops = reachable('input, button, select, textarea', document).filter((stop) => !stop.closest(LEADS_AWAY));
     return stops[stops.indexOf(element as HTMLElement) + 1] ?? stops[0];
   }
 }
