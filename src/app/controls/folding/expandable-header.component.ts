@@ -17,7 +17,7 @@ import {
   selector: 'expandable-header',
   template: `<div #fold><ng-content /></div>`,
   styles: `
-    /* Keeps its place, so that what lies below moves no faster than the finger. */
+    /* Keeps its height, so that what lies below moves no faster than the finger. */
     :host {
       display: block;
       flex: none;
@@ -49,12 +49,15 @@ export class ExpandableHeaderComponent implements AfterViewInit {
     const fold = this.fold().nativeElement;
     // With large text the content needs more than its usual height.
     const full = Math.max(this.headerHeight(), fold.scrollHeight);
-    const height = Math.max(0, full - scrollTop);
+    // What stands above it scrolls away first, or a gap would open below it.
+    const above = this.element.previousElementSibling ? this.element.offsetTop : 0;
+    const folded = Math.max(0, scrollTop - above);
+    const height = Math.max(0, full - folded);
     const page = this.element.closest('.ion-page'); // pages beneath may have a summary too
     page?.querySelectorAll<HTMLElement>('#dt, #amt').forEach((summary) => (summary.hidden = height > 0));
 
-    fold.style.height = scrollTop > 0 ? `${height}px` : '';
-    fold.style.marginBottom = scrollTop > 0 ? `${full - height}px` : '';
+    fold.style.height = folded ? `${height}px` : '';
+    this.element.style.height = folded ? `${full}px` : '';
     for (const child of fold.children as HTMLCollectionOf<HTMLElement>) {
       const fits = child.offsetTop + child.clientHeight <= height;
       if (fits === !this.cutOff.has(child)) continue;

@@ -53,4 +53,6 @@ it('a header loses a pixel with each pixel scrolled, and its summary shows when 
   expect(await scroll(40)).toEqual(['75px', true]);
   expect(await scroll(200)).toEqual(['0px', false]);
   expect(await scroll(114)).toEqual(['1px', true]);
+  Object.defineProperty(fold.parentElement, 'offsetTop', { value: 100 }); // what stands above it scrolls away first
+  expect(await scroll(140)).toEqual(['75px', true]);
 });

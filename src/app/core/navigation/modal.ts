@@ -3,6 +3,9 @@ export async function presentModal(modal: HTMLIonModalElement): Promise<void> {
   modal.addEventListener('ionViewDidEnter', ({ target }) => nameAfter(modal, target as Element), { capture: true });
   // Ionic keeps the focus within the overlay that stands last in the document, and gives it to the one just opened.
   document.querySelector('ion-alert')?.before(modal);
+  // A select's list that was tapped open meanwhile would lie unseen beneath, and take the first press of the back key.
+  const lists = document.querySelectorAll<HTMLIonAlertElement>('.select-alert, .select-action-sheet');
+  for (const list of lists) void list.dismiss();
   await modal.present();
   [...document.querySelectorAll<HTMLElement>('ion-alert:not(.overlay-hidden)')].at(-1)?.focus();
 }
