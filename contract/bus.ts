@@ -131,7 +131,6 @@ export interface BookTicketRequest {
   /** The id of the hold. */
   BlockKey: string;
   TotalAmount: string;
-  PaymentMode?: string;
   TransRefId: string;
   RRN: string;
   Status: string;

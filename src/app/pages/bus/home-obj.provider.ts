@@ -36,9 +36,7 @@ export class HomeObjProvider {
 
   // The booking under way.
   pushBusObj?: AvailableTripRecord;
-  busType?: string;
   selectedSeatArray: (TripSeatRecord & SeatedPassenger)[] = [];
-  bookedAmount?: string;
   allBPList: BpDpPointRow[] = [];
   allDPList: BpDpPointRow[] = [];
   bpObject?: BpDpPointRow;
@@ -47,9 +45,6 @@ export class HomeObjProvider {
   refreshBusDetailsPage = false;
   /** The id of the hold. */
   TranPreId = '';
-  BlockKeyID = '';
-  tinID = '';
-  paymode?: { code: string };
 
   // How the trips are sorted and filtered.
   isAscendingFare = false;
@@ -88,19 +83,19 @@ export class HomeObjProvider {
   }
 
   /** For a booking that is paid later. If it is not of the last search, its cities' ids are not known. */
-  takeBooking(source: string, destination: string, busType: string): void {
+  takeBooking(source: string, destination: string): void {
     if (source !== this.sNameCity || destination !== this.dNameCity)
       this.sourceCityID = this.destinationCityID = undefined;
-    Object.assign(this, { sNameCity: source, dNameCity: destination, busType });
+    Object.assign(this, { sNameCity: source, dNameCity: destination });
   }
 
   /** Forgets the booking under way. Route and day stay, for the return journey. */
   clearFromHomeTab(): void {
-    this.pushBusObj = this.bpObject = this.dpObject = this.paymode = undefined;
+    this.pushBusObj = this.bpObject = this.dpObject = undefined;
     this.selectedSeatArray = [];
     this.allBPList = [];
     this.allDPList = [];
-    this.tinID = this.BlockKeyID = this.TranPreId = '';
+    this.TranPreId = '';
   }
 
   clearFromBusDetails(): void {

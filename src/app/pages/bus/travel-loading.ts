@@ -1,17 +1,13 @@
 import { Component, Injectable } from '@angular/core';
 import { LoadingIndicatorComponent } from '../../controls/overlays/loading-indicator.component';
-import { ControlSwitchRecord, LoadingService } from '../../core/loading.service';
+import { LoadingService } from '../../core/loading.service';
 
 /**
  * The switch of the bus pages, apart from that of the banking pages. A page that can wait for an answer while another
  * page opens provides its own, or the other one would be covered too.
  */
 @Injectable({ providedIn: 'root' })
-export class TravelLoadingService extends LoadingService {
-  toggleOTPcontrolBus(record: ControlSwitchRecord, sender: object): boolean {
-    return this.toggleOTPcontrol(record, sender);
-  }
-}
+export class TravelLoadingService extends LoadingService {}
 
 /** Covers a bus page's content while the travel service is asked. The header stays in reach. */
 @Component({

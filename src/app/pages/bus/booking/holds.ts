@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { BlockTicketRequest, BookTicketRequest, BusTicketRecord, TravelBookingRow } from '#contract';
 import { Gateway } from '../../../controls/gateway/gateway';
+import { writeDate } from '../../../core/format/dates';
 import { textOf } from '../../../core/format/texts';
+import { GlobalObjService } from '../../../core/session/global-obj.service';
 import { OpenPayments } from '../../../core/session/open-payments';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import { HomeObjProvider } from '../home-obj.provider';
@@ -37,6 +39,8 @@ interface Choice {
 /** What the phone keeps of a hold whose payment has or may have been taken. */
 type Note = Pick<SeatHold, 'payment'> & { choice?: Omit<Choice, 'details'> };
 
+const MAYBE_HELD = 'Your seats may be held for you. Look under My Booking, where you can pay for them.';
+
 /** How the gateway knows a hold. */
 export const purposeOf = ({ id }: Pick<SeatHold, 'id'>) => `bus ${id}`;
 
@@ -50,6 +54,9 @@ export class Holds {
   private readonly homeObjProvider = inject(HomeObjProvider);
   private readonly session = inject(UserLoginDataService);
   private readonly payments = new OpenPayments<Note>('busTickets');
+  /** Holds that the travel service may have made: their answers were lost. */
+  private readonly lost: Pick<SeatHold, 'since' | 'choice'>[] = [];
+  private readonly window = inject(GlobalObjService).repayment_timer_duration * 1000;
   private readonly byId = new Map<string, SeatHold>(this.payments.all().map(([id, note]) => [id, { id, ...note }]));
 
   /** The latest hold for just this choice. One from an earlier search counts only if it may have been paid. */
@@ -62,6 +69,25 @@ export class Holds {
   /** Keeps a hold that the travel service has just made. */
   keep(request: BlockTicketRequest, made: Pick<SeatHold, 'id' | 'BookDate' | 'BookTime'>): SeatHold {
     return this.note({ ...made, since: Date.now(), choice: this.choiceOf(request), underWay: true });
+  }
+
+  /** Remembers a hold whose answer was lost, and gives what the customer must know about it. */
+  noteLost(request: BlockTicketRequest): string {
+    this.lost.push({ since: Date.now(), choice: this.choiceOf(request) });
+    return MAYBE_HELD;
+  }
+
+  /** When seats cannot be had because they are held for the customer himself: what he must know. */
+  heldFor(request: BlockTicketRequest): string | undefined {
+    const wanted = this.choiceOf(request);
+    const bars = ({ since = 0, choice }: Pick<SeatHold, 'since' | 'choice'>) =>
+      choice?.trip === wanted.trip &&
+      choice.seats.some((seat) => wanted.seats.includes(seat)) &&
+      Date.now() < since + this.window;
+    const hold = [...this.byId.values()].findLast(bars);
+    if (!hold) return this.lost.some(bars) ? MAYBE_HELD : undefined;
+    const until = writeDate(new Date(hold.since! + this.window), 'h:mm a');
+    return `Seat no. ${hold.choice!.seats} is held for you until ${until}, with the details that you entered first. You can pay for it under My Booking.`;
   }
 
   /** The hold behind a current booking, which may be from an earlier session. */

@@ -7,7 +7,6 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { manOutline, womanOutline } from 'ionicons/icons';
 import { action } from '../../../core/action';
-import { withPaise } from '../../../core/format/money';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
@@ -44,7 +43,6 @@ export class PassengerDetailsPage extends TravelPage {
     const problem = this.form.problem();
     if (problem) return dialogs.alert(problem);
     const paramObj = this.form.configureObjectInput();
-    this.homeObjProvider.bookedAmount = withPaise(paramObj.transactionAmount);
     await this.nav.push('PaymentModeSelectionPage', { paramObj, isFromTicketDetails: false });
   });
 }

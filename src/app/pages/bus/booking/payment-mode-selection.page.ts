@@ -1,11 +1,12 @@
 import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import type { AccountRecord, BlockTicketRequest, BusTicketRecord, BusTranOtpRequest } from '#contract';
 import { Ending } from '../../../controls/debit/settlement';
+import { formChecks } from '../../../controls/field/form-checks';
+import { TpinFieldComponent } from '../../../controls/field/tpin-field.component';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
 import { OtpPage, SettledResult } from '../../../controls/overlays/otp-record';
 import { action, saving } from '../../../core/action';
@@ -15,7 +16,7 @@ import { LoadingService } from '../../../core/loading.service';
 import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS } from '../../../core/page';
 import { type CallingPage, aside } from '../../../core/server/api.service';
-import { messageOf } from '../../../core/server/bank-error';
+import { isRefusal, messageOf, nothingDone, sentences } from '../../../core/server/bank-error';
 import { requireRows } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -36,10 +37,10 @@ import { TravelGateway } from './travel-gateway';
     AmountPipe,
     FormsModule,
     IonButton,
-    IonInput,
     IonRadio,
     IonRadioGroup,
     OtpControlComponent,
+    TpinFieldComponent,
     TravelFrameComponent,
   ],
   providers: [TicketPayments, TravelLoadingService],
@@ -62,6 +63,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   protected readonly accountDetails = signal<Partial<AccountRecord> | undefined>({});
   protected readonly selectedPaymentOption = signal<'upi' | 'bank' | undefined>(undefined);
   protected readonly TPIN = signal('');
+  protected readonly checks = formChecks<'tpin'>();
 
   /** The page as the OTP control knows it: the control listens to the banking pages' switch. */
   protected readonly otpHost: OtpPage = {
@@ -77,7 +79,6 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   ngOnInit(): void {
     const param = this.paramObj();
     this.order = 'passDetails' in param ? orderOfBooking(param) : orderOfChoice(param, this.homeObjProvider);
-    this.homeObjProvider.bookedAmount = this.order.amount;
     void this.Get_AccountList();
     void this.nav.prepare('TicketBookedPopupPage', 'PreviewConfirmTicketPage');
   }
@@ -93,6 +94,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     const resumed = earlier && (await this.payments.resume(this.purchaseOf(earlier)));
     if (resumed) return this.showOutcome(resumed, earlier);
 
+    if (option === 'bank' && !(await this.canDebit(TPIN))) return;
     const hold = await this.holdToPay(earlier);
     if (!hold) return;
     this.homeObjProvider.TranPreId = hold.id;
@@ -101,6 +103,18 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     const account = this.accountDetails()?.ACCOUNT_NUMBER;
     await this.payments.Get_TranOTPProcess(this.purchaseOf(hold), this.otpHost, account, TPIN);
   });
+
+  /** Before any seat is held. An account that could not be read is asked for again. */
+  private async canDebit(TPIN: string): Promise<boolean> {
+    const isComplete = await this.checks.pass([
+      ['tpin', !TPIN, 'Enter TPIN.'],
+      ['tpin', TPIN.length !== 6, 'Enter Valid 6 digit TPIN.'],
+    ]);
+    const account = this.accountDetails();
+    if (isComplete && account && !account.ACCOUNT_NUMBER)
+      this.accountDetails.set((await this.readAccounts(this).catch(nothingDone))[0]);
+    return isComplete;
+  }
 
   /** No control leads here. */
   protected async retryPayment(data: BusTicketRecord): Promise<void> {
@@ -123,7 +137,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   private earlierHold(): SeatHold | undefined {
     const param = this.paramObj();
     if (!('passDetails' in param)) return this.holds.madeFor(param);
-    this.homeObjProvider.takeBooking(textOf(param.SOURCE), textOf(param.DESTINATION), textOf(param.AGENCY_NAME));
+    this.homeObjProvider.takeBooking(textOf(param.SOURCE), textOf(param.DESTINATION));
     return this.holds.ofBooking(param);
   }
 
@@ -134,18 +148,21 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   }
 
   private async btnBookTicketTentativelyService(request: BlockTicketRequest): Promise<SeatHold | undefined> {
-    const reply = await this.travel
-      .ask('blockTicket', request, this, { judgesItself: true })
-      .catch((error) => dialogs.alert(messageOf(error)));
+    const reply = await this.travel.ask('blockTicket', request, this, { judgesItself: true }).catch((error) => {
+      const mayBeHeld = isRefusal(error) ? undefined : this.holds.noteLost(request);
+      dialogs.alert(sentences(messageOf(error), mayBeHeld));
+    });
     if (!reply) return undefined;
     const [id, BookDate, BookTime] = textOf(reply.TranPreId).split('|');
     if (reply.status === '00' && id) return this.holds.keep(request, { id, BookDate, BookTime });
-    dialogs.alert(reply.response || this.globalObj.somethingWentWrongTryAgain);
     const seatLost = [
       this.globalObj.error_seat_is_no_longer_available,
       this.globalObj.error_seat_is_no_longer_available_or_invalid,
     ];
-    if (reply.status === '01' && seatLost.includes(reply.response ?? '')) {
+    const isLost = reply.status === '01' && seatLost.includes(reply.response ?? '');
+    const heldForHim = isLost ? this.holds.heldFor(request) : undefined;
+    dialogs.alert(heldForHim ?? (reply.response || this.globalObj.somethingWentWrongTryAgain));
+    if (isLost && !heldForHim) {
       this.homeObjProvider.refreshBusDetailsPage = true;
       if (!(await this.nav.popTo('BusDetailsPage'))) this.homeObjProvider.refreshBusDetailsPage = false;
     }
@@ -180,7 +197,6 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   }
 
   private async showSuccessPopup(data: BusTicketRecord): Promise<void> {
-    this.homeObjProvider.tinID = textOf(data.tin);
     await this.nav.openModal('TicketBookedPopupPage');
     if (!this.life.destroyed) await this.nav.push('PreviewConfirmTicketPage', { data });
   }

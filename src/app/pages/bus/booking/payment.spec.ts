@@ -51,10 +51,11 @@ async function summary(
   lastAddress: string,
   checks: Checks = [],
   answers: Parameters<typeof showBusPage>[1] = {},
-  lose?: 'ReferenceNo' | 'pgEncrypt',
+  lose?: 'ReferenceNo' | 'pgEncrypt' | 'Get_Account',
 ) {
   const [addresses, checked, encrypted] = [[] as string[], [] as string[], [] as object[]];
   const codes = [...checks];
+  let isFirst = true;
   vi.spyOn(paymentBrowser, 'open').mockImplementation((address) => {
     addresses.push(address);
     const closed = Promise.resolve('customer' as const);
@@ -66,7 +67,11 @@ async function summary(
     {
       params: { paramObj },
       bank: {
-        '/api/quandimore/Get_Account': { cursor1: [{ ACCOUNT_NUMBER: '1011' }] as never },
+        '/api/quandimore/Get_Account': () => {
+          const isLost = lose === 'Get_Account' && isFirst;
+          isFirst = false;
+          return isLost ? LOST : { cursor1: [{ ACCOUNT_NUMBER: '1011' }] as never };
+        },
         '/api/quandimore/GetTranOTPRequest': new BankError('Wrong PIN.'),
         '/api/axisbbps/GetPGMerchantMaster': { data: [{ MARCHENT_MST_ID: 11 }] },
         '/api/quandimore/ReferenceNo': () =>
@@ -95,7 +100,10 @@ async function summary(
     pages: () => shown.opened.map(([name]) => name),
     bookings: () => shown.sent.filter(({ Method_Name }) => Method_Name === 'bookticket'),
     debits: () => shown.asked.filter(([path]) => path === '/api/quandimore/GetTranOTPRequest'),
-    chooseAccount: () => shown.page['onPaymentMethodChange']('bank'),
+    chooseAccount: (TPIN = '445566') => {
+      shown.page['onPaymentMethodChange']('bank');
+      shown.page['TPIN'].set(TPIN);
+    },
   };
 }
 
@@ -208,6 +216,48 @@ it('pays the same hold for the same choice, and holds anew for another or after 
   page.state.clearFromHomeTab();
   await page.pay();
   expect(page.encrypted).toMatchObject(['1', '1', '2', '3'].map((id) => ({ ORDER_DETAILS: `${id}~98~MOBILE` })));
+});
+
+it.each([
+  ['', 'Enter TPIN.'],
+  ['4455', 'Enter Valid 6 digit TPIN.'],
+])('with the PIN "%s" no seat is held and no PIN is checked', async (TPIN, message) => {
+  const page = await summary(CHOICE, CLOSED);
+  page.chooseAccount(TPIN);
+  await page.pay();
+  expect([page.alerts, page.sent, page.debits()]).toEqual([[message], [], []]);
+});
+
+it('debits the account although it could not be read at first', async () => {
+  const page = await summary(CHOICE, CLOSED, [], {}, 'Get_Account');
+  page.chooseAccount();
+  await page.pay();
+  expect(page.debits()).toMatchObject([[expect.anything(), { Account_No: '1011' }]]);
+});
+
+describe('seats that are held for the customer himself', () => {
+  const SEAT_LOST = { status: '01', response: 'Error: Seat is no longer available.' };
+  const HELD =
+    'Seat no. L4 is held for you until 3:05 PM, with the details that you entered first. You can pay for it under My Booking.';
+  const MAYBE_HELD = 'Your seats may be held for you. Look under My Booking, where you can pay for them.';
+
+  it.each([
+    ['a corrected name', held('1'), { name: 'Asha K' }, [HELD]],
+    ['a seat more', held('1'), { seatName: 'L5~L4' }, [HELD]],
+    ['a lost answer', LOST, {}, [`No connection. ${MAYBE_HELD}`, MAYBE_HELD]],
+    ['another seat', held('1'), { seatName: 'L5' }, [SEAT_LOST.response]],
+    ['another trip', held('1'), { TripId: 'T2' }, [SEAT_LOST.response]],
+  ])('are named after %s', async (_case, first, change, messages) => {
+    const choice = { ...CHOICE };
+    const page = await summary(choice, RETURNED, [], { blockTicket: [first, SEAT_LOST] });
+    const back = vi.fn(async () => true);
+    Object.assign(page.page['nav'], { popTo: back });
+    await page.pay();
+    Object.assign(choice, change);
+    await page.pay();
+    expect(page.plainAlerts).toEqual(messages);
+    expect(back, 'his entries stay').toHaveBeenCalledTimes(messages[0] === SEAT_LOST.response ? 1 : 0);
+  });
 });
 
 it.each([

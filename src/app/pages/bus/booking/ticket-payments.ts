@@ -12,7 +12,6 @@ import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/format/texts';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import { Warning } from '../../../core/warning';
-import { HomeObjProvider } from '../home-obj.provider';
 import { TravelService } from '../travel.service';
 import { Holds, purposeOf, SeatHold } from './holds';
 import { Order } from './order';
@@ -41,7 +40,6 @@ export class TicketPayments {
   private readonly gateway = inject(Gateway);
   private readonly globalObj = inject(GlobalObjService);
   private readonly holds = inject(Holds);
-  private readonly homeObjProvider = inject(HomeObjProvider);
   private readonly merchant = inject(TravelGateway);
   private readonly session = inject(UserLoginDataService);
   private readonly settlement = inject(Settlement);
@@ -141,8 +139,7 @@ export class TicketPayments {
   }
 
   private paymentFor({ hold, order }: Purchase, TransRefId: string, RRN: string, KAVUREFNO: string): BookTicketRequest {
-    const PaymentMode = this.homeObjProvider.paymode?.code;
-    return { BlockKey: hold.id, TotalAmount: order.amount, PaymentMode, TransRefId, RRN, Status: 'Y', KAVUREFNO };
+    return { BlockKey: hold.id, TotalAmount: order.amount, TransRefId, RRN, Status: 'Y', KAVUREFNO };
   }
 
   private async book({ page, hold }: Purchase, payment: BookTicketRequest) {

@@ -71,7 +71,6 @@ export class BusDetailsPage extends TravelPage implements OnInit {
     if (!this.homeObjProvider.refreshBusDetailsPage) return;
     this.homeObjProvider.refreshBusDetailsPage = false;
     this.homeObjProvider.selectedSeatArray = [];
-    this.homeObjProvider.bookedAmount = '0';
     for (const seat of this.selectedSeatArray()) seat.status = this.globalObj.not_booked_seat;
     this.selectedSeatArray.set([]);
     void this.getBusDetailsService();
@@ -92,7 +91,6 @@ export class BusDetailsPage extends TravelPage implements OnInit {
   protected readonly btnBookNow = action(async () => {
     if (!this.selectedSeatArray().length) return dialogs.alert(this.globalObj.please_select_at_least_one_seat);
     this.homeObjProvider.selectedSeatArray = this.selectedSeatArray();
-    this.homeObjProvider.bookedAmount = this.finalBookingAmount();
     await this.nav.push('BpDpPointDetailsPage', {
       pushBusObj: this.pushBusObj(),
       sNameCity: this.sNameCity(),
