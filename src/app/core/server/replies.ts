@@ -20,6 +20,9 @@ import type { ApiResponse, BankRow, OtpReply } from '#contract';
 import { textOf } from '../format/texts';
 import { ApiErrorCode, BankError, CONTACT, UNAVAILABLE } from './bank-error';
 
+/** The server has taken the request, but its reply refuses. */
+export class NoSuccess extends BankError {}
+
 /**
  * The first of these fields that gives a reason, or no text when none does. "SUCCESS" is no reason: a reply often says
  * it of the request's way to the bank while its row or its provider refuses.
@@ -28,12 +31,12 @@ export const reasonAmong = (...fields: unknown[]): string =>
   fields.map((field) => textOf(field).trim()).find((text) => text && text.toUpperCase() !== 'SUCCESS') ?? '';
 
 /** A refusal with the first reason among these fields. Without one, the customer is asked to contact the bank. */
-export const refusalAmong = (...fields: unknown[]): BankError => new BankError(reasonAmong(...fields) || CONTACT);
+export const refusalAmong = (...fields: unknown[]): NoSuccess => new NoSuccess(reasonAmong(...fields) || CONTACT);
 
 /** A reply that the bank gave but that is no success. */
-export function refusal(reply: { msg?: unknown }): BankError {
+export function refusal(reply: { msg?: unknown }): NoSuccess {
   const reason = reasonAmong(reply?.msg);
-  return new BankError(ApiErrorCode[reason] ?? (reason || UNAVAILABLE));
+  return new NoSuccess(ApiErrorCode[reason] ?? (reason || UNAVAILABLE));
 }
 
 /** A reply whose `code` is not 1. Only one with a code and a reason in words is a clear refusal. */
@@ -94,12 +97,9 @@ export function rowsOrNone<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[]
   return isSuccess(reply) ? (reply.cursor1 ?? []) : [];
 }
 
-/** The server has taken the request, but its reply does not say "SUCCESS". */
-export class NoSuccess extends BankError {}
-
 /** The rows of a reply that says "SUCCESS", possibly none; any other reply is thrown. */
 export function requireRows<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
-  if (!isSuccess(reply)) throw new NoSuccess(refusal(reply).message);
+  if (!isSuccess(reply)) throw refusal(reply);
   return reply.cursor1 ?? [];
 }
 
@@ -134,13 +134,13 @@ export function requireRecords<Row extends object>(reply: ApiResponse & { cursor
 /** The first row of a reply that must have one. No row, or a refusing one, is thrown. */
 export function requireFirstRow<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row {
   const [row] = requireRows(reply);
-  if (!row || isRefusing(row)) throw new NoSuccess(refusalIn(row).message);
+  if (!row || isRefusing(row)) throw refusalIn(row);
   return row;
 }
 
 /** The reply, when it says "SUCCESS" and its first row, if any, refuses nothing; else it is thrown. */
 export function requireSuccess<R extends ApiResponse>(reply: R): R {
-  if (!isSuccess(reply)) throw new NoSuccess(refusal(reply).message);
+  if (!isSuccess(reply)) throw refusal(reply);
   requireNoRefusal(rowIn(reply));
   return reply;
 }

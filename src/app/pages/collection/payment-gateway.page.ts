@@ -126,7 +126,8 @@ export class PaymentGatewayPage extends Page implements OnInit {
       RETURN_URL,
       ...this.identity(),
     };
-    const { d } = await this.apiService.ask('/api/quandimore/RequestResponse', request, this);
+    // Whatever its `msg` says, only an encrypted request lets the payment go on.
+    const { d } = await this.apiService.ask('/api/quandimore/RequestResponse', request, this, { judgesItself: true });
     try {
       const { oURl, Encryurl } = JSON.parse(d ?? '');
       return { oURl, Encryurl };

@@ -133,7 +133,7 @@ export class CheckCibilPage extends Page {
     const applicant = this.form();
     if (!(await this.checks.pass(checksOf(applicant, this.isReadOnly)))) return;
     const request = reportRequestOf(applicant, this.userlogindata.loginInfo);
-    const cibilData = await this.apiService.ask('/api/equiFax/getEqifaxData', request, this);
+    const cibilData = await this.apiService.ask('/api/equiFax/getEqifaxData', request, this, { judgesItself: true });
     const refusal = refusalOf(cibilData);
     if (refusal !== undefined) throw new BankError(refusal || this.language.text('No record found.'));
     await this.nav.push('CibilDataPage', { cibilData });
