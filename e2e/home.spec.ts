@@ -174,6 +174,8 @@ test('a bank that answers nothing after the login is told about once', async ({ 
 test('the picture opens the settings, and the logout ends the session', async ({ phone }) => {
   const { page } = await phone('asha');
   await logIn(page);
+  const photos = () => page.evaluate(() => Object.keys(localStorage).filter((key) => /userProfilePic$/.test(key)));
+  await expect.poll(photos).toHaveLength(1);
   await page.getByRole('button', { name: 'Menu' }).click();
   const menu = page.locator('page-banksidemenu');
   await expect(menu.getByRole('heading', { name: 'Asha Kulkarni' })).toBeVisible();
@@ -189,6 +191,7 @@ test('the picture opens the settings, and the logout ends the session', async ({
   await menu.getByRole('button', { name: 'Logout' }).click();
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await page.waitForURL(/closed\.html/);
+  expect(await photos()).toEqual([]);
   await page.goBack();
   await typePin(page, '1'); // the PIN is asked for again
 });

@@ -1,4 +1,5 @@
 import { platform } from './platform';
+import { storage } from './storage';
 
 /** The last address on its way to another application; closing waits for it. */
 let leaving: Promise<unknown> = Promise.resolve();
@@ -7,6 +8,7 @@ let leaving: Promise<unknown> = Promise.resolve();
 export const application = {
   /** Ends the application, and everything of the session with it. */
   close(): void {
+    storage.endSession();
     if (platform.isPhone()) void closePhone();
     else closeTab();
   },

@@ -38,8 +38,9 @@ export const pictureOfCategory = ({ SVG_LOGO, CATEGORY_LOGO }: BbpsCategoryRecor
 /** A kind of recharge. */
 export interface PrepaidCategoryRecord {
   PRE_CAT_MST_ID: number;
-  /** In the customer's language. */
+  /** In the language that the customer had at the login. */
   PRE_CAT_NAME: string;
+  isMobile?: boolean;
   PRE_CAT_CODE: string;
   /** The service; 1 when the bank names none. */
   PRE_SERV_ID?: number;

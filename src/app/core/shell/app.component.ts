@@ -7,6 +7,7 @@ import { network } from '../../device/network';
 import { permissions } from '../../device/permissions';
 import { platform } from '../../device/platform';
 import { sms } from '../../device/sms';
+import { storage } from '../../device/storage';
 import { dropSecondTaps } from './double-tap';
 import { Hold } from '../hold';
 import { watchInput, whenIdle } from '../timing/idle';
@@ -44,6 +45,7 @@ export class AppComponent implements AfterViewInit {
   protected readonly selectedTheme = inject(SettingsProvider).getActiveTheme();
 
   constructor() {
+    storage.endSession();
     inject(UserLoginDataService); // starts to watch the position
     inject(Stacks).root = this.nav;
     inject(Back).listen();

@@ -19,6 +19,8 @@ export class AccountCardComponent {
   readonly statement = output();
   readonly details = output();
 
+  protected readonly inBrackets = (name: string | null | undefined): string => (name ? `(${name})` : '');
+
   /** As the bank sends it, and zero as "0.00". A balance that it has not sent stays empty. */
   protected readonly balance = computed(() => {
     const { AVAIL_BAL } = this.account();

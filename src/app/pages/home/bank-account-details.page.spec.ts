@@ -117,6 +117,21 @@ it('shows a balance of zero, but none that the bank has not sent', async () => {
   expect(balances).toEqual(['₹ 0.00', '₹ 0', '', '', '₹ -12.50']);
 });
 
+it('shows no empty brackets on an account without a type, and no broken picture on a tile without one', async () => {
+  vi.spyOn(Preparing.prototype, 'load').mockReturnValue(new Promise(() => undefined));
+  const tile = { GROUP_POSITION: 1, CAPTION_NAME: 'NEFT', IMAGE_NAME: null } as never;
+  const { element } = await showPage(BankAccountDetailsPage, {
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: {
+      ...bank,
+      '/api/quandimore/Get_Account': { cursor1: [{ ACCOUNT_NUMBER: '11' } as never] },
+      '/api/quandimore/GetBankMenu': { cursor1: [tile] },
+    },
+  });
+  await vi.waitFor(() => expect(element.querySelector('.tiles img')!.getAttribute('src')).toBe('assets/imgs/bank.png'));
+  expect(element.querySelector('account-card')!.textContent).not.toContain('(');
+});
+
 it('reads lost balances again at the next return, and shows none from before a debit meanwhile', async () => {
   const balances = [{ msg: 'FAILED' }, 900, new BankError('The accounts rest.'), new BankError('Lost.', false), 400];
   const Get_Account = () => {

@@ -19,17 +19,26 @@ describe('closing the account', () => {
     [-1e-13, '₹0.00', true],
     [0.01, '₹0.01', false],
     ['1,250.5', '₹1,250.50', false],
-    ['0 of 3', '', false],
-    ['', '', false],
-    [new BankError('no answer'), '', false],
   ])('with a balance of %s shows "%s" and goes on: %s', async (result, shown, goesOn) => {
-    const bank = { [BALANCE]: result instanceof Error ? result : { result } };
+    const bank = { [BALANCE]: { result } };
     const { element, alerts, tap, asked } = await showPage(CloseAccountPage, { bank });
     expect(element.querySelector('.hero')!.textContent).toBe(shown);
     await tap('Close Account');
     expect(confirm).toHaveBeenCalledTimes(goesOn ? 1 : 0);
     expect(alerts.includes(REFUSAL)).toBe(!goesOn);
     expect(asked).toHaveLength(1); // "Cancel" sends nothing
+  });
+
+  const lost = new BankError('No answer.', false);
+
+  it.each([
+    ['then comes', [lost, { result: 0 }], ['No answer.'], true],
+    ['is lost again', [lost, lost], ['No answer.', 'No answer.'], false],
+    ['is no amount', [{ result: '0 of 3' }, { result: '' }], [REFUSAL], false],
+  ])('asks again for a balance that is not known, which %s', async (_, answers, said, goesOn) => {
+    const { alerts, tap } = await showPage(CloseAccountPage, { bank: { [BALANCE]: () => answers.shift()! } });
+    await tap('Close Account');
+    expect([alerts, confirm.mock.calls.length]).toEqual([said, goesOn ? 1 : 0]);
   });
 
   it.each([

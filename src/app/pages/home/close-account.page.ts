@@ -51,13 +51,16 @@ export class CloseAccountPage extends Page implements OtpPage {
     if (this.userlogindata.loginInfo.token) void this.getBalace();
   }
 
-  protected readonly getBalace = action(async () => {
+  protected readonly getBalace = action(() => this.readBalance());
+
+  private async readBalance(): Promise<void> {
     const { Client_Mst_Id, Insti_Sub_Mst_Id } = clientIdentity(this.userlogindata);
     const identity = { Client_Mst_Id, Insti_Sub_Mst_Id };
     this.balance.set((await askCollected(this.apiService, 'GetBal', this, identity)) ?? '0');
-  });
+  }
 
   protected readonly SendRequest = action(async () => {
+    if (!this.balance()) await this.readBalance();
     if (paiseOf(this.balance()) !== 0n)
       return this.alertCtrl.showToastBottom(
         this.language.text('You have Balance in  your account, Account Can not close'),

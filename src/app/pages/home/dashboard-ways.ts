@@ -199,6 +199,7 @@ export abstract class DashboardWays extends Page {
     this.userlogindata.prepaidCatList = listOf(data).map((row) => ({
       PRE_CAT_MST_ID: row.PRE_CAT_MST_ID,
       PRE_CAT_NAME: this.language.text(row.PRE_CAT_NAME),
+      isMobile: row.PRE_CAT_NAME === 'Prepaid Mobile',
       PRE_CAT_CODE: row.PRE_CAT_CODE,
       PRE_LOGO: this.userlogindata.pictureOf(row.PRE_LOGO) ?? 'assets/imgs/bank.png',
       SVG_LOGO: row.SVG_LOGO ?? null,
@@ -207,8 +208,7 @@ export abstract class DashboardWays extends Page {
 
   /** Opens the recharge of a mobile phone, with the operators who offer it. */
   protected readonly getPrePaidGetSetMethod = action(async (getSetData: PrepaidCategoryRecord) => {
-    if (getSetData.PRE_CAT_NAME !== this.language.text('Prepaid Mobile'))
-      return this.alertCtrl.showToastBottom('coming soon');
+    if (!getSetData.isMobile) return this.alertCtrl.showToastBottom('coming soon');
     const { PRE_CAT_CODE, PRE_CAT_MST_ID: Pre_Cat_Mst_Id } = getSetData;
     const request = { ...this.rechargeRequest(), Method_Name: 'GETSET' as const, PRE_CAT_CODE, Pre_Cat_Mst_Id };
     const detail = requireSuccess(await this.apiService.ask('/api/cyberplat/getPostData', request, this));

@@ -10,7 +10,13 @@ import type { BankMenuRecord } from '#contract';
       <div class="tiles" [class.three]="three()">
         @for (row of rows(); track row) {
           <button type="button" (click)="chosen.emit(row)">
-            <span><img [src]="picture()(row)" alt="" /></span>{{ row.CAPTION_NAME }}
+            <span
+              ><img
+                #image
+                [src]="picture()(row) || 'assets/imgs/bank.png'"
+                alt=""
+                (error)="image.hidden = true" /></span
+            >{{ row.CAPTION_NAME }}
           </button>
         }
       </div>

@@ -6,8 +6,8 @@ import { pause } from '../../core/timing/pause';
 import { network } from '../../device/network';
 
 /**
- * For how many milliseconds each event keeps the phone busy: a tap until its page is on its way, a page until it stands.
- * Once a finger scrolls, its pointer is cancelled and only the touch events follow it.
+ * After which events the phone has something better to do than to prepare pages, and for how many milliseconds: a tap may
+ * open a page, and a page that comes in is drawn. Touch events are among them because a finger that scrolls sends no other.
  */
 const BUSY_AFTER = {
   pointerdown: 700,

@@ -80,6 +80,11 @@ describe('the profile', () => {
     expect(read()).toContain('25 Station Road ,,411005');
   });
 
+  it('says why it is empty', async () => {
+    const bank = { '/api/quandimore/GetClientDetails': { msg: 'Core system down' } };
+    expect((await showPage(UserProfilePage, { bank })).alerts).toEqual(['Core system down']);
+  });
+
   it.each([
     ['I', 'N', 'N', ['TabPage', 'SetBankDetailsPage']],
     ['C', 'N', 'N', ['SetBankDetailsPage']],

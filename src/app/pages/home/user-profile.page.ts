@@ -15,7 +15,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { readDate, writeDate } from '../../core/format/dates';
 import { Page } from '../../core/page';
-import { requireNoRefusal } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 
 type Items = [field: keyof ClientDetailsRecord, caption: string, fixed?: 'fixed'][];
 
@@ -81,9 +81,8 @@ export class UserProfilePage extends Page {
       Corporate_Flag: CORPORATE_FLAG,
       Insti_Sub_Mst_Id: INSTI_SUB_MST_ID ?? '',
     };
-    const { cursor1 } = await this.apiService.ask('/api/quandimore/GetClientDetails', request, this);
-    requireNoRefusal(cursor1?.[0]);
-    this.userdata.set(cursor1 ?? []);
+    const reply = await this.apiService.ask('/api/quandimore/GetClientDetails', request, this);
+    this.userdata.set(requireRecords(reply));
   });
 
   /** Each item with the value of each row, if only its caption. */
