@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { SaveRegisterRequest } from '#contract';
+import type { DeactivateClientRequest, SaveRegisterRequest } from '#contract';
 import { askOtp } from '../../controls/overlays/ask-otp';
 import type { OtpPage } from '../../controls/overlays/otp-record';
 import { AlertService } from '../../core/alert.service';
@@ -32,11 +32,20 @@ export class Activation {
     return otp;
   }
 
-  /** Part of a `saving`. Whatever the bank answers, the first page finds out what this phone may do now. */
-  async save(request: SaveRegisterRequest, page: CallingPage): Promise<void> {
-    const outcome = await this.apiService
-      .askBeforeLogin('/auth/local/SaveRegister', request, page)
-      .then(() => this.language.text('Your account has been activated.'), savingFailure);
+  save(request: SaveRegisterRequest, page: CallingPage): Promise<void> {
+    const answer = this.apiService.askBeforeLogin('/auth/local/SaveRegister', request, page);
+    return this.end(answer, 'Your account has been activated.');
+  }
+
+  /** Frees the phone for another mobile number. */
+  free(request: DeactivateClientRequest, page: CallingPage): Promise<void> {
+    const answer = this.apiService.askBeforeLogin('/auth/local/DeactiveClient', request, page);
+    return this.end(answer, 'Your account has been de-activated.');
+  }
+
+  /** The end of a `saving`. Whatever the bank answers, the first page finds out what this phone may do now. */
+  private async end(answer: Promise<unknown>, done: string): Promise<void> {
+    const outcome = await answer.then(() => this.language.text(done), savingFailure);
     void this.alertCtrl.showToastBottom(outcome);
     await this.nav.setRoot('FirstPage');
   }

@@ -28,6 +28,7 @@ import type { SimUserRecord } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
 import { storage } from '../../device/storage';
+import { Activation } from './activation';
 import { BusyButtonComponent } from './busy-button.component';
 import type { NewDeviceState } from './new-device-state';
 import { deactivateRequest, registerOtpRequest, saveRegisterRequest, signUpRequest } from './registration-requests';
@@ -53,6 +54,7 @@ import { deactivateRequest, registerOtpRequest, saveRegisterRequest, signUpReque
   styleUrl: './new-verify.page.scss',
 })
 export class NewVerifyPage extends Page implements OnInit {
+  private readonly activation = inject(Activation);
   private readonly globalObj = inject(GlobalObjService);
   private readonly pick = inject(Pick);
 
@@ -224,17 +226,8 @@ export class NewVerifyPage extends Page implements OnInit {
   /** Frees the phone for another number. */
   protected Deactivate(): void {
     if (this.isLoading() || !dialogs.confirm('Do you want to change Mobile Number ?')) return;
-    void this.request(() => this.save(() => this.deactivate()));
-  }
-
-  private async deactivate(): Promise<void> {
-    const { LOGIN_USER_ID } = this.userlogindata.beforeLoginInfo;
-    const request = deactivateRequest(LOGIN_USER_ID, { Insti_Sub_Mst_Id: 0 });
-    const outcome = await this.apiService
-      .askBeforeLogin('/auth/local/DeactiveClient', request, this)
-      .then(() => 'Your account has been de-activated.', savingFailure);
-    void this.alertCtrl.presentAlert(outcome);
-    await this.nav.setRoot('FirstPage');
+    const request = deactivateRequest(this.userlogindata.beforeLoginInfo.LOGIN_USER_ID, { Insti_Sub_Mst_Id: 0 });
+    void this.request(() => this.save(() => this.activation.free(request, this)));
   }
 
   // Step 4: the bank's confirmation

@@ -21,7 +21,7 @@ import {
 } from '../../core/requests/client';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { nothingDone, savingFailure } from '../../core/server/bank-error';
+import { nothingDone } from '../../core/server/bank-error';
 import { refusal, requireApproved, requireRecord, requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { Activation } from './activation';
@@ -233,13 +233,9 @@ export class RegisterCBSUserPage extends Page {
     return before ? this.apiService.askBeforeLogin(path, request, this) : this.apiService.ask(path, request, this);
   }
 
-  /** Frees the phone for another number. Whatever the bank answers, the first page finds out how to go on. */
+  /** Frees the phone for another number. */
   protected readonly Deactivate = saving(async () => {
     if (!dialogs.confirm('Do you want to change Mobile Number ?')) return;
-    const request = deactivateRequest(this.client.LOGIN_USER_ID, { CORPORATE_FLAG: 'I' });
-    const outcome = await this.apiService
-      .askBeforeLogin('/auth/local/DeactiveClient', request, this)
-      .then(() => this.language.text('Your account has been de-activated.'), savingFailure);
-    await this.end(outcome);
+    await this.activation.free(deactivateRequest(this.client.LOGIN_USER_ID, { CORPORATE_FLAG: 'I' }), this);
   });
 }
