@@ -42,8 +42,9 @@ test('a new phone registers, sets its PIN and logs in', async ({ phone }) => {
   await expect(login).toBeDisabled();
   await page.getByRole('checkbox').click();
   await expectAccessible(page);
-  // The first OTP gets lost: the bank says neither how long it is valid, nor does it send one.
-  const lost = { code: 1, msg: 'SUCCESS', cursor1: [{ RESPONSE_CODE: '00', RESPONSE_MESSAGE: '' }] };
+  // The first OTP gets lost, and has expired at once.
+  const row = { RESPONSE_CODE: '00', RESPONSE_MESSAGE: '' };
+  const lost = { code: 1, msg: 'SUCCESS', cursor1: [row], po_OTPExpDur: -1 };
   await bank.reply('/api/quandimore/getBankOTP', lost);
   await login.dblclick();
   await page.getByRole('button', { name: "Didn't recieve OTP? Resend" }).dblclick();

@@ -77,7 +77,7 @@ test('the application speaks the language that the customer chooses, also after 
   await page.getByRole('button', { name: 'Submit' }).click();
   await page.goBack(); // must not part the application from what the bank has stored
   await readMessage(page, 'Language Change Successfully');
-  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'मेनू' }).click();
   await expect(page.getByRole('button', { name: 'भाषा बदला' })).toBeVisible();
   await page.reload();
   await expect(page.getByRole('button', { name: 'पासवर्ड विसरलात' })).toBeVisible();
