@@ -4,9 +4,10 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { action } from '../../../core/action';
+import { action, latest } from '../../../core/action';
 import { amountOf, sumOf } from '../../../core/format/money';
 import { listOf } from '../../../core/server/lists';
+import { opening } from '../../../core/opening';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { AvailableTripRecord, TripSeatRecord } from '../records';
@@ -106,18 +107,22 @@ export class BusDetailsPage extends TravelPage implements OnInit {
     void this.nav.openModal('FareBreakUpDetailPopupPage', { data: this.pushBusObj() });
   }
 
-  private async getBusDetailsService(): Promise<void> {
-    const reply = await this.askLayout().catch(() => undefined); // the deck stays empty
-    if (!reply) return;
-    if (!reply.seats) return dialogs.alert(textOf(reply.code));
-    const unchosen = { status: this.globalObj.not_booked_seat, fareFilter: true, rowUnused: '1', colUnused: '1' };
-    const seats = listOf(reply.seats).map((seat) => ({ ...seat, name: textOf(seat.name), ...unchosen }));
-    const decks = seperateLowerUpperArray(seats, this.globalObj);
-    this.decks.set(decks);
-    this.selectedSeatArray.set([]);
-    if (!decks[this.shownDeck()]) this.shownDeck.set(decks.upper ? 'upper' : 'lower');
-    this.hasFareDetails.set(!!reply.fareDetails);
-  }
+  private readonly getBusDetailsService = latest({
+    ask: () => opening(this, () => this.askLayout()),
+    take: (reply) => {
+      if (!reply.seats) {
+        dialogs.alert(textOf(reply.code));
+        return this.onBack();
+      }
+      const unchosen = { status: this.globalObj.not_booked_seat, fareFilter: true, rowUnused: '1', colUnused: '1' };
+      const seats = listOf(reply.seats).map((seat) => ({ ...seat, name: textOf(seat.name), ...unchosen }));
+      const decks = seperateLowerUpperArray(seats, this.globalObj);
+      this.decks.set(decks);
+      this.selectedSeatArray.set([]);
+      if (!decks[this.shownDeck()]) this.shownDeck.set(decks.upper ? 'upper' : 'lower');
+      this.hasFareDetails.set(!!reply.fareDetails);
+    },
+  });
 
   private askLayout() {
     const [TripId, bpId, dpId] = [this.pushBusObj().id, this.bordingID, this.dropingID];

@@ -1,3 +1,4 @@
+import { BankError } from '../../../core/server/bank-error';
 import { TravelObj } from '../../../core/travel/travel-obj';
 import { TripSeatRecord } from '../records';
 import { seatWith, showBusPage, tripWith } from '../testing';
@@ -58,6 +59,15 @@ it('sums the chosen seats in their order, and takes six at most', async () => {
   for (const seat of [1, 2, 3, 4, 6]) await tap(`Seat ${seat}, available`);
   expect(plainAlerts).toEqual(['You can book maximum 10 only.']);
   expect(read()).toContain('5,9,1,2,3,4 Book');
+});
+
+it('leaves a seat map that could not be read, and says why', async () => {
+  const { alerts, opened } = await showBusPage(
+    BusDetailsPage,
+    { GetTripdetails: new BankError('Service down.') },
+    { params: { pushBusObj: tripWith() } },
+  );
+  expect([alerts, opened]).toEqual([['Service down.'], [['back']]]);
 });
 
 it('adds up the parts of a fare that are numbers', async () => {
