@@ -171,6 +171,17 @@ describe('a booking', () => {
   });
 
   it.each([
+    ['true', [['CancelBookedTicketPage', expect.anything()]], []],
+    ['false', [], ['This ticket is not cancellable.']],
+  ])('asks again for a lost status: %s', async (cancellable, opened, alerts) => {
+    const params = { data: groupOf(row('A', 1)), isFromViewDetail: true };
+    const cancellationdata = [new BankError('Down'), { cancellable }];
+    const page = await showBusPage(PreviousTicketDetailsPage, { cancellationdata }, { params });
+    await page.tap('Cancel Ticket');
+    expect([page.opened, page.plainAlerts]).toEqual([opened, alerts]);
+  });
+
+  it.each([
     [null, ['Ticket Expired, please book another ticket.']],
     ['P', []],
   ])('with PNR %s says %j when its five minutes are over', async (PNR_NUMBER, alerts) => {
@@ -188,7 +199,7 @@ describe('a booking', () => {
       [],
       ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.450'],
     ],
-    [{}, [], ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.']],
+    [{}, [MAYBE_DONE.toString()], []],
     [{ response: 'Too late.' }, ['Too late.'], []],
     [{ msg: 'Too late.' }, ['Too late.'], []],
     [new BankError('No connection.', false), [`No connection. ${MAYBE_DONE}`], []],
@@ -215,15 +226,15 @@ describe('a new ticket', () => {
       msg: '',
       inventoryItems: ['500.00', '525.50', '525.50'].map((fare) => ({ fare, seatName: '1' })),
     };
-    const { read, tap, plainAlerts } = await showBusPage(
+    const { read, tap, plainAlerts, alerts } = await showBusPage(
       ConfirmTicketDetailsPage,
-      { cancellationdata: new BankError('Down') },
+      { cancellationdata: [new BankError('Down'), new BankError('Down'), {}] },
       { params: { data } },
     );
     expect(read()).toContain('Total Amount ₹1,551.00');
     expect(JSON.stringify(createPdf(configureTicketDetails(data)))).toContain('"₹1551"');
-    await tap('Cancellation Policy');
-    expect(plainAlerts).toEqual(['No policy']);
+    for (let taps = 0; taps < 3; taps++) await tap('Cancellation Policy');
+    expect([alerts, plainAlerts]).toEqual([['Down'], ['No policy', 'No policy']]);
   });
 
   it('offers the way back between its own two cities', async () => {

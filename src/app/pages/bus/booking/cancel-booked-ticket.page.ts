@@ -2,7 +2,7 @@ import { Component, computed, inject, input, linkedSignal, OnInit } from '@angul
 import { IonButton } from '@ionic/angular/ion-button';
 import type { CancellationDataReply } from '#contract';
 import { saving } from '../../../core/action';
-import { isRefusal, savingFailure } from '../../../core/server/bank-error';
+import { isRefusal, MAYBE_DONE, savingFailure } from '../../../core/server/bank-error';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -79,6 +79,7 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
     if (reply.response && !refund) return dialogs.alert(reply.response);
 
     this.userlogindata.noteDebit(); // the refund changes the balance too
+    if (!refund) return dialogs.alert(MAYBE_DONE.toString()); // nothing says that the ticket was cancelled
     const charges = several ? `cancellation charges Rs.${textOf(reply.cancellationCharge)}, ` : '';
     const message = `Your seat no. ${seatsToCancel} has been cancelled successfully with ${charges}refund Amount Rs.${refund}`;
     await this.alertCtrl.insist(message, 'Request Success', 'OK');

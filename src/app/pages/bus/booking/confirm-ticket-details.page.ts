@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import type { BusTicketRecord } from '#contract';
+import type { BusTicketRecord, CancellationDataReply } from '#contract';
 import { action } from '../../../core/action';
-import { coverWhileOut, aside } from '../../../core/server/api.service';
+import { aside, type CallingPage, coverWhileOut } from '../../../core/server/api.service';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
 import { TravelPage } from '../travel-page';
-import { CancelChargeRow, configureMergeCancelChargFare } from './cancel-charges';
+import { configureMergeCancelChargFare } from './cancel-charges';
 import { ETicket } from './e-ticket';
 import { configureTicketDetails } from './ticket';
 import { TicketCardComponent } from './ticket-card.component';
@@ -39,32 +39,28 @@ export class ConfirmTicketDetailsPage extends TravelPage implements OnInit {
 
   private readonly eTicket = inject(ETicket);
   protected readonly ticket = computed(() => configureTicketDetails(this.data()));
-  private cancelChargesArray: CancelChargeRow[] = [];
-  private cancelResponse = '';
-  /** Ends when the policy is known. The ticket can be read meanwhile. */
-  private asked?: Promise<void>;
+  /** Read beforehand, while the ticket can be looked at. Brings nothing when that failed. */
+  private policy?: Promise<CancellationDataReply | undefined>;
 
   ngOnInit(): void {
-    this.asked = this.getCancellationDetails();
+    this.policy = this.getCancellationDetails(aside(this)).catch(() => undefined);
   }
 
   protected readonly btnDownload = action(() => this.eTicket.download(this.ticket()));
   protected readonly btnShare = action(() => this.eTicket.share(this.ticket()));
 
   protected readonly openCancellationPolicy = action(async () => {
-    await this.asked?.finally(coverWhileOut(this));
-    const { cancelChargesArray } = this;
+    let reply = await this.policy?.finally(coverWhileOut(this));
+    if (!reply) this.policy = Promise.resolve((reply = await this.getCancellationDetails(this)));
+    const cancelChargesArray = reply.response ? [] : configureMergeCancelChargFare(reply);
     if (cancelChargesArray.length)
       await this.nav.openModal('CancellationPolicyDetailsPopupPage', { cancelChargesArray });
-    else dialogs.alert(this.cancelResponse || this.globalObj.error_no_policy_available);
+    else dialogs.alert(reply.response || this.globalObj.error_no_policy_available);
   });
 
-  private async getCancellationDetails(): Promise<void> {
-    const reply = await this.travel
-      .ask('cancellationdata', { tin: this.data().tin }, aside(this))
-      .catch(() => undefined);
-    this.cancelResponse = reply?.response ?? '';
-    if (this.cancelResponse) dialogs.alert(this.cancelResponse);
-    else if (reply) this.cancelChargesArray = configureMergeCancelChargFare(reply);
+  private async getCancellationDetails(caller: CallingPage): Promise<CancellationDataReply> {
+    const reply = await this.travel.ask('cancellationdata', { tin: this.data().tin }, caller);
+    if (reply.response && caller !== this) dialogs.alert(reply.response);
+    return reply;
   }
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { action } from '../../../core/action';
 import { writeDate } from '../../../core/format/dates';
-import { aside } from '../../../core/server/api.service';
+import { aside, type CallingPage } from '../../../core/server/api.service';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -31,10 +31,10 @@ const EXPIRED = 'Ticket Expired, please book another ticket.';
         }
         <small class="whole">Ticket Issue Date : {{ BOOKING_DATES() }} {{ data().BOOKING_TIME }}</small>
       </ticket-card>
-      @if (cancellableStatus() === 'true') {
+      @if (mayBeCancelled()) {
         <ion-button pageFooter fill="outline" (click)="btnCancelTicket()">Cancel Ticket</ion-button>
       }
-      @if (cancellableStatus() === 'true' || (cancellableStatus() === 'false' && !pnrNull())) {
+      @if (mayBeCancelled() || (cancellableStatus() === 'false' && !pnrNull())) {
         <ion-button pageFooter (click)="btnDownload()">Download</ion-button>
       }
       @if (cancellableStatus() === 'false' && pnrNull()) {
@@ -53,6 +53,11 @@ export class PreviousTicketDetailsPage extends TravelPage implements OnInit {
   private readonly holds = inject(Holds);
   protected readonly timer = new RepaymentTimer();
   protected readonly cancellableStatus = signal('false');
+  /** Whether the status could not be read. It is then asked for again when it is needed. */
+  private readonly isUnread = signal(false);
+  protected readonly mayBeCancelled = computed(
+    () => this.cancellableStatus() === 'true' || (this.isUnread() && this.isFromViewDetail() && hasPnr(this.data())),
+  );
   protected readonly pnrNull = computed(() => this.isFromViewDetail() && !hasPnr(this.data()));
   /** The screen names the times of the bus, where the document names those at the customer's points. */
   protected readonly ticket = computed((): Ticket => {
@@ -70,7 +75,7 @@ export class PreviousTicketDetailsPage extends TravelPage implements OnInit {
   });
 
   ngOnInit(): void {
-    void this.getCancellationDetails();
+    this.getCancellationDetails(aside(this)).catch(() => this.isUnread.set(true));
     const { BOOKING_DATE, BOOKING_TIME } = this.data();
     const left = checkTicketTimeOut(BOOKING_DATE, BOOKING_TIME, this.globalObj.repayment_timer_duration);
     if (left && this.pnrNull() && !this.holds.isPaid(this.data()))
@@ -83,9 +88,11 @@ export class PreviousTicketDetailsPage extends TravelPage implements OnInit {
 
   protected readonly btnDownload = action(() => this.eTicket.download(ticketOfBooking(this.data())));
 
-  protected btnCancelTicket(): void {
-    void this.nav.push('CancelBookedTicketPage', { data: this.data() });
-  }
+  protected readonly btnCancelTicket = action(async () => {
+    if (this.isUnread()) await this.getCancellationDetails(this);
+    if (this.cancellableStatus() === 'true') await this.nav.push('CancelBookedTicketPage', { data: this.data() });
+    else dialogs.alert('This ticket is not cancellable.');
+  });
 
   protected btnPayNow(): void {
     if (this.timer.displayTime() === '00:00' && this.canExpire()) dialogs.alert(EXPIRED);
@@ -102,10 +109,9 @@ export class PreviousTicketDetailsPage extends TravelPage implements OnInit {
     void this.nav.pop();
   }
 
-  private async getCancellationDetails(): Promise<void> {
-    const reply = await this.travel
-      .ask('cancellationdata', { tin: this.data().TIN }, aside(this))
-      .catch(() => undefined);
-    this.cancellableStatus.set(textOf(reply?.cancellable) || 'false');
+  private async getCancellationDetails(caller: CallingPage): Promise<void> {
+    const { cancellable } = await this.travel.ask('cancellationdata', { tin: this.data().TIN }, caller);
+    this.isUnread.set(false);
+    this.cancellableStatus.set(textOf(cancellable) || 'false');
   }
 }
