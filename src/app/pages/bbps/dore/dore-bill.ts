@@ -43,10 +43,9 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   readonly Amount = signal('');
   readonly linkacname = signal('');
   readonly fetched = signal<FetchedBill | undefined>(undefined);
-  /** The consumer is saved under his link name. */
-  private readonly isLinked = signal(false);
-  /** From then on another link name would be kept nowhere. */
-  readonly linkAccReadOnly = computed(() => this.isLinked() || !!this.fetched());
+  private readonly hasSavedName = signal(false);
+  /** The consumer will not be saved again, so that another link name would be kept nowhere. */
+  readonly linkAccReadOnly = computed(() => this.hasSavedName() || !!this.fetched());
   /** A bill has still to be fetched. */
   readonly fetchbill = computed(() => !this.adhocFlag && !this.fetched());
   readonly boxes = computed(() =>
@@ -92,7 +91,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     this.saved = consumer;
     this.inputfieldarray.set(form);
     this.linkacname.set(consumer.AC_LINK_NAME ?? '');
-    this.isLinked.set(!!consumer.AC_LINK_NAME || this.adhocFlag);
+    this.hasSavedName.set(!!consumer.AC_LINK_NAME || this.adhocFlag);
     this.linkaccID = consumer.BBPS_AC_LINK_ID;
     this.uniquenumber = consumer.REG_UNIQUE_ID || this.uniquenumber;
   }
@@ -101,7 +100,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   myupdate(at: number, value: string): void {
     this.inputfieldarray.update((form) => form && myupdate(form, at, value));
     if (this.saved) this.linkacname.set('');
-    this.isLinked.set(false);
+    this.hasSavedName.set(false);
     this.saved = this.linkaccID = undefined;
   }
 
@@ -161,11 +160,11 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   }
 
   plan(): BillPlan<Receipt> {
-    const { scope, calls } = this;
+    const { scope, calls, uniquenumber: known } = this;
     const order = this.order();
-    const isRegistered = !this.adhocFlag || !!this.saved?.REG_UNIQUE_ID;
-    let { uniquenumber } = this;
+    const isRegistered = !!this.saved?.REG_UNIQUE_ID;
     return (debit): Plan<Receipt> => {
+      let uniquenumber = known;
       let posted: Posted | undefined;
       return {
         reference: debit.CBS_TranID || debit.RRN_Number,
@@ -213,7 +212,6 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   }
 
   private async BBPS_AcLink(form: Form, registration: Registration): Promise<void> {
-    this.isLinked.set(true);
     const { name, corpCode, adhocFlag } = this.biller;
     const link = accountLink(this.scope, {
       Bbps_Req_Det_Id: registration.Bbps_Req_Det_Id,

@@ -21,8 +21,9 @@ afterEach(() => {
 });
 
 describe('the biller picker', () => {
-  async function recents(consumers: string[], unlinked: object = {}, payments: object[] | null = [{}]) {
+  async function recents(consumers: string[], unlinked: object = {}, payments: object[] | Error | null = [{}]) {
     const list = ({ Flag }: BbpsLinkListRequest): object => {
+      if (Flag === 'T' && payments instanceof Error) return payments;
       const rows = {
         B: [{ BILLER_ID: 'B1', BILLER_NAME: 'Power' }],
         C: consumers.map((CONSUMER_NUMBER) => ({ CONSUMER_NUMBER })),
@@ -62,6 +63,27 @@ describe('the biller picker', () => {
     const closed = vi.spyOn(page, 'close').mockReturnValue();
     await tap('111');
     expect(closed.mock.calls).toMatchObject([[{ ViewBiilerData: { inputObj: { CONSUMER_NUMBER: '111' } } }]]);
+  });
+
+  it('says why the payments of a consumer cannot be shown', async () => {
+    const { tap, alerts } = await recents(['111'], {}, LOST);
+    await tap('111');
+    expect(alerts).toEqual(['No connection.']);
+  });
+
+  it('offers the whole list when the recent billers are lost', async () => {
+    const { settled, read } = await showPage(DoreProviderModalPage, {
+      params: { CategoryName: scope.category },
+      bank: {
+        '/api/axisbbps/GETBBPSTRAN': LOST,
+        '/api/axisbbps/GetBBPSRequest': {
+          message: 'SUCCESS',
+          data: { name: 'Gram Urja', corpCode: 'B2', adhocFlag: 1 },
+        },
+      },
+    });
+    await settled();
+    expect(read()).toBe('Electricity Gram Urja');
   });
 
   it('falls back to the whole list when the last consumer is deleted', async () => {

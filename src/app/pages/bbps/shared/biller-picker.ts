@@ -12,7 +12,7 @@ import type {
 import { matching } from '../../../controls/pick/matching';
 import { action, saving } from '../../../core/action';
 import { listOf } from '../../../core/server/lists';
-import { isSuccess, requireSuccess } from '../../../core/server/replies';
+import { requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { accountLink, AgentBank, agentOf, Ask, BillScope, isYes } from './requests';
 import type { BbpsReceiptParams } from './receipt-params';
@@ -105,8 +105,8 @@ export class BillerPicker<Row extends ListedBiller> {
   getBillerDetail(consumer: BbpsLinkedConsumerRow): Promise<void> {
     return this.lookUp(async () => {
       const payments = await this.saved('T', consumer.CONSUMER_NUMBER);
-      if (payments === 'none' || payments?.length === 0) this.getrecentdata(consumer);
-      else if (payments) this.history.set({ consumer, payments });
+      if (payments === 'none' || !payments.length) this.getrecentdata(consumer);
+      else this.history.set({ consumer, payments });
     });
   }
 
@@ -156,8 +156,8 @@ export class BillerPicker<Row extends ListedBiller> {
   });
 
   private async get_BbpsTran(): Promise<void> {
-    const billers = await this.saved('B', this.page.scope.category.CAT_MST_ID);
-    if (!billers) return;
+    // If they cannot be had, he can still choose from the whole list.
+    const billers = await this.saved('B', this.page.scope.category.CAT_MST_ID).catch(() => 'none' as const);
     const offered = billers !== 'none' && !this.source.listOnly;
     this.resentData.set(offered ? billers : undefined);
     if (!offered) this.list(await this.source.fetchBillerList());
@@ -165,16 +165,15 @@ export class BillerPicker<Row extends ListedBiller> {
 
   private async readConsumers(biller: BbpsLinkedBillerRow): Promise<void> {
     const consumers = await this.saved('C', biller.BILLER_ID);
-    if (!consumers) return;
     this.chosen.set(consumers === 'none' ? undefined : { biller, consumers });
     if (consumers === 'none') await this.get_BbpsTran();
   }
 
-  /** One of the saved lists. When it cannot be had there is nothing, and the picker stays as it is. */
+  /** One of the saved lists. */
   private async saved<F extends keyof BbpsLinkedRows>(
     Flag: F,
     Data: number | string,
-  ): Promise<BbpsLinkedRows[F][] | 'none' | undefined> {
+  ): Promise<BbpsLinkedRows[F][] | 'none'> {
     const { scope, ask } = this.page;
     const request: BbpsLinkListRequest = {
       Flag,
@@ -185,9 +184,9 @@ export class BillerPicker<Row extends ListedBiller> {
       ...agentOf(scope),
       ...this.source.listFields,
     };
-    const reply = await ask('/api/axisbbps/GETBBPSTRAN', request).catch(() => undefined);
-    if (reply?.msg === 'Record not Found.') return 'none';
-    return reply && isSuccess(reply) ? (listOf<unknown>(reply.data) as BbpsLinkedRows[F][]) : undefined;
+    const reply = await ask('/api/axisbbps/GETBBPSTRAN', request);
+    if (reply.msg === 'Record not Found.') return 'none';
+    return listOf<unknown>(requireSuccess(reply).data) as BbpsLinkedRows[F][];
   }
 
   private list(billers: Row[]): void {
