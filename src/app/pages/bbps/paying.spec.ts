@@ -160,6 +160,13 @@ it.each([
   },
 );
 
+it('a bank without a logo can be changed', async () => {
+  const { tap, settled, sent } = await choose(BillPaymentPage, biller(), GENERIC);
+  await tap('Select Bank');
+  await settled();
+  expect(sent('Get_KAVUCLIENTBANK')).toHaveLength(2);
+});
+
 it.each<[Type<BillPage>, Replies, string]>([
   [BillPaymentPage, { Get_KAVUCLIENTBANK: LOST }, 'No connection.'],
   [BillPaymentPage, { Get_KAVUCLIENTBANK: { cursor1: [] } }, 'Account Not Found'],

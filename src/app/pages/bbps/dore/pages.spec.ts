@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import type { BbpsLinkListRequest } from '#contract';
+import type { BbpsLinkListRequest, DoreBillerRow } from '#contract';
 import { Hold } from '../../../core/hold';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
@@ -9,6 +9,7 @@ import { dialogs } from '../../../device/dialogs';
 import { screenshot } from '../../../device/screenshot';
 import { share } from '../../../device/share';
 import { storage } from '../../../device/storage';
+import type { BillerPickResult } from '../shared/biller-picker';
 import { LOST, scope } from '../shared/testing';
 import { DoreBbpsTransactionPage } from './dore-bbps-transaction.page';
 import { DoreBbpsPage } from './dore-bbps.page';
@@ -56,6 +57,16 @@ describe('the biller picker', () => {
     expect(closed.mock.calls).toMatchObject([
       [{ ViewBiilerData: { corpCode: 'B1', inputObj: { CONSUMER_NUMBER: '222' } } }],
     ]);
+  });
+
+  it('prints a past payment without a date as it is, not with that of today', async () => {
+    const { page, tap } = await recents(['111']);
+    const closed = vi.spyOn(page, 'close').mockReturnValue();
+    for (const words of ['111', 'Print Reciept']) await tap(words);
+    const [{ ViewPrintModalData: params }] = closed.mock.calls[0] as [BillerPickResult<DoreBillerRow>];
+    TestBed.resetTestingModule();
+    const { read } = await showPage(DoreBbpsTransactionPage, { params: { ...params } });
+    expect(read()).toMatch(/Date - - /);
   });
 
   it('chooses a consumer at once whose list of payments is missing', async () => {

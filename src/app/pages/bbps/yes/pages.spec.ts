@@ -19,6 +19,13 @@ it.each([
   expect(read()).toMatch(text);
 });
 
+it('a query about a past payment can be left before a biller is chosen', async () => {
+  const bank = { '/api/quandimore/Get_KAVUCLIENTBANK': {} };
+  const { tap, opened } = await showPage(YesRegisterComplaintPage, { params: { billItem: {} }, bank });
+  await tap('Close');
+  expect(opened).toEqual([['BankAccountDetailsPage']]);
+});
+
 it.each([
   [
     'Agent',
