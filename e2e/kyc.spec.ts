@@ -49,6 +49,7 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await expect(kyc.getByLabel('Mother Last Name')).toBeFocused();
   const phoneKeyboard = await page.context().newCDPSession(page);
   await phoneKeyboard.send('Input.imeSetComposition', { text: 'Kulk2', selectionStart: 5, selectionEnd: 5 });
+  await phoneKeyboard.send('Input.insertText', { text: 'Kulk2' }); // the word is finished
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulk');
   await page.keyboard.type('arni-2');
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulkarni');
