@@ -12,7 +12,10 @@ describe('amounts', () => {
     [null, ''],
     [NaN, ''],
     ['12abc', '12abc'],
+    ['12,345,678', '₹12,345,678.00'],
     ['120,50', '120,50'],
+    ['0,500', '0,500'],
+    ['1,234,56,789', '1,234,56,789'],
   ])('%o is shown as %s', (value, shown) => {
     expect(shownAmount(value)).toBe(shown);
   });

@@ -4,9 +4,11 @@ import { textOf } from './texts';
 /** A decimal number as it is typed, or as the bank sends it. */
 const NUMBER = /^(-?)(\d*)(?:\.(\d*))?$/;
 
-/** "1,25,000.50" is 125000.50. In "120,50" the comma means something else, and stays. */
-export const withoutGrouping = (amount: string): string =>
-  /^-?\d{1,3}(,\d{2,3})*,\d{3}(\.\d*)?$/.test(amount) ? amount.replaceAll(',', '') : amount;
+/** "1,25,000" or "125,000", but not a mixture of both. */
+const GROUPED = /^-?[1-9]\d{0,2}((,\d{2})*|(,\d{3})*),\d{3}(\.\d*)?$/;
+
+/** "1,25,000.50" is 125000.50. In "120,50" or "0,500" the comma means something else, and stays. */
+export const withoutGrouping = (amount: string): string => (GROUPED.test(amount) ? amount.replaceAll(',', '') : amount);
 
 /** Paise as a whole number, without detours over floating point; undefined for what is no amount. */
 export function paiseOf(value: unknown): bigint | undefined {
