@@ -12,7 +12,7 @@ import { withPaise } from '../../../core/format/money';
     <amount-field
       numberKeyboard-control
       tabindex="0"
-      [maxlength]="maxLength()"
+      maxlength="9"
       [label]="label()"
       [readonly]="readonly()"
       [problem]="problem()"
@@ -27,11 +27,6 @@ export class BillAmountComponent {
   readonly label = input.required<string>();
   readonly readonly = input(false);
   readonly problem = input<string>();
-
-  /** Nine characters can be typed. A longer amount, preset or with its decimals added, must not be cut by the filter. */
-  protected maxLength(): number {
-    return Math.max(9, this.amount().length);
-  }
 
   protected ToDecimal(): void {
     this.amount.update(withPaise);

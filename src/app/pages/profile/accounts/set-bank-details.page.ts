@@ -236,7 +236,6 @@ export class SetBankDetailsPage extends Page {
 
   protected readonly Save = action(async () => {
     const held = this.account();
-    // A pasted IFSC has had no key to turn it into capitals.
     const account = { ...held, IFSC_CODE: held.IFSC_CODE.toUpperCase(), SelectedBANK_REG_MST_ID: 0 };
     if (await this.checks.pass(checksOf(account, this.OpFlag()))) await this.getOtp(this.OpFlag(), account);
   });
