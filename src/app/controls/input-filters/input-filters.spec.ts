@@ -108,6 +108,7 @@ it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]
   ['mobile', 'type', '9198765432', '9198765432'],
   ['mobile', 'type', '91987654321', ''], // cut, it would be somebody else's
   ['mobile', 'paste', '+91 98765-43210', '9876543210'],
+  ['mobile', 'paste', '0091 98765 43210', '9876543210'],
   ['mobile', 'paste', '020 2553 12345', ''],
   ['mobile', 'paste', '98765 ४३२१०', ''],
   ['account', 'type', '6021@4478 990', '60214478990'],

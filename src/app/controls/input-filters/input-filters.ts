@@ -39,7 +39,7 @@ const KINDS = {
   digits: DIGITS,
   mobile: {
     ...DIGITS,
-    mayGrow: /^(0|91)\d{0,12}$/,
+    mayGrow: /^(0|91)\d{0,13}$/,
     bare: (text) => text.replace(/^0*(91)?(?=[6-9]\d{9}$)/, ''), // "+91", "0091" or "0" in front of the ten digits
     left: /^\d*$/,
   },
@@ -63,19 +63,17 @@ function retype(field: HTMLInputElement, text: string, from = 0, to = field.valu
 function changeIn(text: string, old: string): [from: number, to: number] {
   let from = 0;
   while (from < text.length && text[from] === old[from]) from++;
-  let to = text.length;
-  while (to > from && old.length - text.length + to > from && text[to - 1] === old[old.length - text.length + to - 1])
-    to--;
-  return [from, to];
+  const rest = Math.min(text.length, old.length) - from;
+  let same = 0;
+  while (same < rest && text.at(-1 - same) === old.at(-1 - same)) same++;
+  return [from, text.length - same];
 }
 
 /**
  * Holds a field to one kind of text. After whatever keys, it holds what the customer meant or nothing, never another
  * number. Only what he enters is judged, not what the page has put there.
  */
-@Directive({
-  host: { '(beforeinput)': 'entering($event)', '(compositionend)': 'composed($event)' },
-})
+@Directive({ host: { '(beforeinput)': 'entering($event)', '(compositionend)': 'composed($event)' } })
 abstract class InputFilter {
   protected abstract readonly kind: Kind;
   protected readonly element: HTMLElement = inject(ElementRef).nativeElement;
