@@ -98,3 +98,13 @@ it('what follows the debit runs even when the page is gone', async () => {
   expect(await authorise(PAID, {}, { settle })).toBeUndefined();
   expect(settle).toHaveBeenCalledOnce();
 });
+
+it.each([
+  ['Cheque 101 is stopped.', 'Cheque 101 is stopped.'],
+  ['SUCCESS', 'The cheque has been stopped.'],
+])('after its page has gone, a success with the message "%s" reads "%s"', async (RESPONSE_MESSAGE, text) => {
+  const { alerts, authorise, life } = setUp();
+  life.destroyed = true;
+  await authorise(withRow({ RESPONSE_CODE: '00', RESPONSE_MESSAGE }), {}, { success: 'The cheque has been stopped.' });
+  expect(alerts).toEqual([text]);
+});

@@ -105,5 +105,6 @@ const refused = (message: string, row?: AuthorizeRow): Outcome =>
   saidOutcome(message) === 'underWay' ? { ended: 'unknown', message } : { ended: 'refused', message, row };
 
 function successText({ RESPONSE_MESSAGE }: AuthorizeRow, { success = '', inWords }: AuthoriseOptions): string {
-  return RESPONSE_MESSAGE ? (inWords?.(RESPONSE_MESSAGE) ?? RESPONSE_MESSAGE) : success;
+  const told = reasonAmong(RESPONSE_MESSAGE);
+  return told ? (inWords?.(told) ?? told) : success;
 }

@@ -23,6 +23,7 @@ it.each<[reply: object, options: DebitOptions, minutesOrRefusal: number | string
   [{ ...sent({ OTP_EXPDURATION: 3 }), msg: 'OTP sent' }, { anyMsg: true }, 3],
   [sent({ RESPONSE_CODE: '51' }), {}, CONTACT],
   [{ cursor1: [] }, {}, CONTACT],
+  [{ cursor1: [], Po_Error: 'Wrong PIN' }, {}, 'Wrong PIN'],
 ])('a PIN request answered with %j and %j gives %s', async (reply, options, expected) => {
   const { page } = await showPage(PayingPage, { bank: { [PATH]: reply } });
   const opened = vi.spyOn(page.loadingService, 'toggleOTPcontrol').mockReturnValue(false);

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { BankOtpRow, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
+import type { BankOtpRow, OtpReply, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, nothingDone } from '../../core/server/bank-error';
-import { isApproved, isRefusing, reasonAmong, requireRows } from '../../core/server/replies';
+import { isApproved, isRefusing, reasonAmong, refusalAmong, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { lockForm } from '../../core/lock-form';
@@ -97,7 +97,8 @@ export class Debits {
     // The cursor may stand in the amount, and the OTP step must not open over another sum than the one that was sent.
     lockForm(page.pageElement, true);
     const asked = this.apiService.ask(path, request, page).finally(() => lockForm(page.pageElement, false));
-    const reply = (await asked.catch(nothingDone)) as RowsResponse<BankOtpRow>;
+    const reply = (await asked.catch(nothingDone)) as RowsResponse<BankOtpRow> & Pick<OtpReply, 'Po_Error'>;
+    if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
     const row = (anyMsg && reply.cursor1?.length ? reply.cursor1 : requireRows(reply))[0];
     const isSent = isApproved(row) || (codeOptional && !!row?.RRN_NUMBER && !isRefusing(row));
     if (!isSent) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
