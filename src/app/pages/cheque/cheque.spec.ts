@@ -152,7 +152,11 @@ it('offers the leaves of the chosen account, although those of the first arrive 
 });
 
 it('asks for the leaves again when their choice opens after a failure, and only then', async () => {
-  const answers = [new Error('No line'), { cursor1: [{ CHEQUE_LEAVES: 10 }] }, { cursor1: [{ CHEQUE_LEAVES: 50 }] }];
+  const answers = [
+    new BankError('No line', false),
+    { cursor1: [{ CHEQUE_LEAVES: 10 }] },
+    { cursor1: [{ CHEQUE_LEAVES: 50 }] },
+  ];
   const { page, element, settled } = await showPage(ChqBookReqPage, {
     bank: {
       '/api/quandimore/Get_Account': { cursor1: [first] },

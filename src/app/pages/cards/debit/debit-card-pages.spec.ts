@@ -1,7 +1,7 @@
 import { Type } from '@angular/core';
 import type { AccountRecord, BankOtpRow, CardManageRequest, GreenPinApiReply, GreenPinRequest } from '#contract';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
-import { showPage } from '../../../core/testing/show-page';
+import { REFUSING, showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { NO_CARD_DETAILS } from '../card-texts';
 import { AtmcardPage } from './atmcard.page';
@@ -297,6 +297,13 @@ describe('blocking a card', () => {
     page.Callback_Clear({ close: 'F', unknown: true });
     await settled();
     expect(read()).not.toContain('Your Card is');
+  });
+
+  it('makes no card up of a refusing row', async () => {
+    const told = vi.spyOn(dialogs, 'alert').mockReturnValue();
+    const { page, settled } = await showPage(AtmcardPage, { bank: { '/api/quandimore/Get_CardAcDetails': REFUSING } });
+    await settled();
+    expect([told.mock.calls, page['rows']()]).toEqual([[['Core system down']], []]);
   });
 
   it('leaves the page when the bank issues no cards', async () => {

@@ -11,7 +11,7 @@ import { latest } from '../../../core/action';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { noneIfSaidSo, requireRecords, requireSuccess } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords, requireNoError } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/format/texts';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
@@ -121,6 +121,6 @@ export class PrepaidCards {
       MerchantId: vendor.MERCHANT_ID,
       MerchantPassword: vendor.MERCHANT_PASSWORD,
     };
-    return listOf(requireSuccess(await this.apiService.ask('/api/topupcard/CardRequest', request, this.page)).data)[0];
+    return listOf(requireNoError(await this.apiService.ask('/api/topupcard/CardRequest', request, this.page)).data)[0];
   }
 }

@@ -9,7 +9,7 @@ import type {
   SchemeRecord,
 } from '#contract';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 /** The second keyword of each step. */
@@ -40,12 +40,12 @@ export class LoanRequests {
 
   async loanTypes(page: CallingPage): Promise<GlCodeRecord[]> {
     const request = { Keyword: 'LOANAPLIGL', REQKEYWORD: 'LOANAPLIGL', ...this.applicant() } as const;
-    return requireRows(await this.apiService.ask('/api/quandimore/GetGlListForAcPpen', request, page));
+    return requireRecords(await this.apiService.ask('/api/quandimore/GetGlListForAcPpen', request, page));
   }
 
   async schemes(page: CallingPage, GL_Code: number | string): Promise<SchemeRecord[]> {
     const request = { ...this.applicant(), GL_Code };
-    return requireRows(await this.apiService.ask('/api/quandimore/GetSchmeListForAcPpen', request, page));
+    return requireRecords(await this.apiService.ask('/api/quandimore/GetSchmeListForAcPpen', request, page));
   }
 
   /** All from the login record, and the client's own flag in place of the internet-banking user's. */

@@ -6,7 +6,7 @@ import { action } from '../../../core/action';
 import { LoadingService } from '../../../core/loading.service';
 import { opening } from '../../../core/opening';
 import { ModalPage } from '../../../core/page';
-import { noneIfSaidSo, requireRows } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
 import { LoanRequests } from './loan-requests';
 
 type Row = GlCodeRecord | SchemeRecord | LoanDirectorRow;
@@ -47,7 +47,7 @@ export class LoanSearchModalPage extends ModalPage<ModalSelectionResult<Row>> im
       case 'scheme':
         return (await this.requests.schemes(this, this.glCode() ?? '')).map((row) => ({ name: row.SCHEME_NAME, row }));
       case 'recom':
-        return requireRows(await this.requests.ask(this, 'GETDCTLIST', {})).map((row) => ({
+        return requireRecords(await this.requests.ask(this, 'GETDCTLIST', {})).map((row) => ({
           name: row.DIRECTOR_NAME,
           row,
         }));

@@ -5,7 +5,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action } from '../../../core/action';
 import { bankUser } from '../../../core/session/bank-identity';
 import { Page } from '../../../core/page';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { BranchListComponent } from './branch-list.component';
 import { Branch } from './branches';
@@ -89,6 +89,6 @@ export class BankInfoDetailsPage extends Page implements OnInit {
 
   private async rowsOf(Flag: Flag): Promise<BankInfoRow[]> {
     const request = { ...bankUser(this.userlogindata), Flag };
-    return requireRows(await this.apiService.ask('/api/quandimore/getBanknDetailInfo', request, this));
+    return requireRecords(await this.apiService.ask('/api/quandimore/getBanknDetailInfo', request, this));
   }
 }

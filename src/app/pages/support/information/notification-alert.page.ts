@@ -9,7 +9,7 @@ import { DayPipe } from '../../../core/format/dates';
 import { upwards } from '../../../core/navigation/upwards';
 import { Page } from '../../../core/page';
 import { messageOf } from '../../../core/server/bank-error';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 
 /** The SMS alerts that the bank has sent to the customer. */
 @Component({
@@ -80,7 +80,7 @@ export class NotificationAlertPage extends Page implements OnInit {
       Customer_id: loginInfo.CBS_CUSTOMER_ID,
     };
     try {
-      const rows = requireRows(await this.apiService.ask('/api/quandimore/SMSNotificationList', request, this));
+      const rows = requireRecords(await this.apiService.ask('/api/quandimore/SMSNotificationList', request, this));
       this.notifications.set(rows);
       if (!rows.length) this.watermark.set('No Alerts.');
     } catch (error) {
