@@ -57,7 +57,7 @@ export class AccountDetailsPage extends Page implements OnInit {
   }
 
   protected readonly createPDF = action(() => {
-    const logo = this.userlogindata.pictureOf(this.apiService.BeforeLoginInfo.BANK_LOGO);
+    const logo = this.userlogindata.pictureOf(this.userlogindata.beforeLoginInfo.BANK_LOGO);
     return this.delivery.deliver(depositAdvice(this.captions() ?? [], logo), 'Transaction_receipt.pdf');
   });
 

@@ -8,7 +8,7 @@ import { saving } from '../../core/action';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { BankError, savingFailure } from '../../core/server/bank-error';
-import { requireNoError } from '../../core/server/replies';
+import { NoSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { camera } from '../../device/camera';
 import { dialogs } from '../../device/dialogs';
@@ -69,10 +69,9 @@ export class BankProfilePage extends Page {
 
   private async callApi(document: string): Promise<void> {
     this.newPhoto.set(document);
-    const reply = await this.pictures.send(this, document).catch((error: unknown) => {
-      throw new BankError(` UpdateDocument${savingFailure(error)}`);
+    await this.pictures.send(this, document).catch((error: unknown) => {
+      throw error instanceof NoSuccess ? error : new BankError(` UpdateDocument${savingFailure(error)}`);
     });
-    requireNoError(reply);
     this.userlogindata.TempImage = document;
     void this.alertCtrl.showToastBottom(this.language.text('Your Profile Picture Updated Successfully'));
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { cameraOutline, closeCircleOutline, imageOutline, removeCircleOutline } from 'ionicons/icons';
-import type { ApiResponse, ClientProofColumns } from '#contract';
+import type { ClientProofColumns } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/format/language';
 import { ApiService, CallingPage } from '../../core/server/api.service';
@@ -49,8 +49,8 @@ export class Pictures {
     return { id: row.DOCUMENT_MST_ID ?? undefined, name: textOf(row.DOCUMENT_NAME), picture };
   }
 
-  /** Stores a proof's picture, or without `proof` the client's photo. The page judges the reply. */
-  send(page: CallingPage, Document: string, proof?: Proof): Promise<ApiResponse> {
+  /** Stores a proof's picture, or without `proof` the client's photo. Part of a `saving`. */
+  async send(page: CallingPage, Document: string, proof?: Proof): Promise<void> {
     const Client_Mst_ID = this.session.loginInfo.CLIENT_MST_ID;
     const request = {
       Client_Mst_ID,
@@ -59,6 +59,6 @@ export class Pictures {
       Document,
       Documet_MstID: proof?.detailId ?? 0,
     };
-    return this.apiService.ask('/api/quandimore/UpdateDocument', request, page, { judgesItself: true });
+    await this.apiService.ask('/api/quandimore/UpdateDocument', request, page);
   }
 }

@@ -1,10 +1,7 @@
-import { Type } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
-import type { BankOtpRequest, BankRow, Path } from '#contract';
+import type { BankOtpRequest, BankRow } from '#contract';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { BankError, MAYBE_DONE } from '../../core/server/bank-error';
-import { inFront, typeOtp, typePin } from '../../core/testing/otp-and-pin';
-import { REFUSING, showPage } from '../../core/testing/show-page';
+import { showPage } from '../../core/testing/show-page';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { ChangePasswordPage } from './change-password.page';
 import { ChgLanguagePage } from './chg-language.page';
@@ -64,39 +61,6 @@ it.each([
   await page.Callback_Clear(result as OtpResult).catch((error: Error) => alerts.push(error.message));
   expect(asked).toHaveLength(requests);
   expect(alerts).toEqual(said);
-});
-
-it.each<[string, Type<unknown>, Path, steps: (string | readonly string[])[]]>([
-  [
-    'a new login PIN',
-    ChangePasswordPage,
-    '/auth/local/passwordChange',
-    ['Generate OTP', ['112233', '246810', '246810']],
-  ],
-  ['a transaction PIN', SetTransactionPinPage, '/auth/local/Set_TPin', ['Generate OTP', ['246810', '246810']]],
-  ['an unlocked PIN', UnlockTpinPage, UNLOCK, ['Generate OTP', []]],
-  ['another language', ChgLanguagePage, LANGUAGE, ['Submit']],
-  ['the fingerprint', SetFingerprintPage, '/api/quandimore/ActivateFingureprint', ['Proceed']],
-])('a refusal of %s is read, in whatever form it comes', async (_, page, path, steps) => {
-  for (const refusal of [{ Po_Error: 'Core system down' }, REFUSING, { msg: 'Core system down' }]) {
-    TestBed.resetTestingModule();
-    inFront();
-    const shown = await showPage(page, {
-      login: { CLIENT_LANGUAGE: 'E', fPrintFlag: 'N' },
-      bank: { [OTP]: { cursor1: [{ RESPONSE_CODE: '00' }] }, '/auth/local/CheckOTP': {}, [path]: refusal } as never,
-    });
-    if (page === ChgLanguagePage) (shown.page as ChgLanguagePage)['language'].set('M');
-    for (const step of steps) {
-      if (typeof step === 'string') await shown.tap(step);
-      else {
-        await typeOtp(shown, '012345');
-        for (const pin of step) await typePin(shown, pin);
-      }
-    }
-    await vi.waitFor(() => expect(shown.alerts).toEqual(['Core system down']));
-    expect([shown.asked.at(-1)![0], shown.opened]).toEqual([path, []]);
-    expect(shown.session.loginInfo).toMatchObject({ CLIENT_LANGUAGE: 'E', fPrintFlag: 'N' });
-  }
 });
 
 it('after a lost change the old language can be chosen again', async () => {

@@ -96,7 +96,10 @@ it.each([
   settings.serviceUrl = 'https://bank.example'; // no development server, which would ask for no update
   vi.spyOn(platform, 'isAndroid').mockReturnValue(true);
   vi.spyOn(identity, 'appVersion').mockResolvedValue('1.2');
-  const { opened } = await start({ cursor1: [{ ...client, PATCH_NO: PATCH_NO as string, CLIENT_MST_ID: null }] });
+  const check = { cursor1: [{ ...client, PATCH_NO: PATCH_NO as string, CLIENT_MST_ID: null }] };
+  const { opened, asked, settled } = await start(check);
+  await vi.waitFor(() => expect(asked).toHaveLength(1)); // the install record is read first
+  await settled();
   vi.mocked(platform.isAndroid).mockRestore();
   settings.serviceUrl = '';
   expect(opened.map(([name]) => name)).toEqual(pages);

@@ -16,7 +16,6 @@ import { Page } from '../../../core/page';
 import { BankError, isRefusal, nothingDone } from '../../../core/server/bank-error';
 import {
   requireFirstRow,
-  requireNoError,
   requireNoRefusal,
   requireRows,
   requireSuccess,
@@ -265,7 +264,7 @@ export class TabPage extends Page {
   });
 
   private async SaveImage(picture: string, slot?: Slot): Promise<void> {
-    requireNoError(await this.pictures.send(this, picture, slot && this.form.proofs()[slot]));
+    await this.pictures.send(this, picture, slot && this.form.proofs()[slot]);
     if (!slot) this.showPhoto(picture);
     this.say(this.APPROVE === 'Y' ? 'Image Updated Successfully' : 'Image Inserted Successfully');
   }

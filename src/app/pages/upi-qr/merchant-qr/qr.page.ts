@@ -59,7 +59,7 @@ export class QRPage extends MerchantQrPage {
   }
 
   protected handOut(share: boolean): Promise<void> {
-    const logo = this.userlogindata.pictureOf(this.apiService.BeforeLoginInfo.BANK_LOGO);
+    const logo = this.userlogindata.pictureOf(this.userlogindata.beforeLoginInfo.BANK_LOGO);
     const document = qrPdf(this.loginInfo, this.VPA(), printedQr(this.MYQR()), logo);
     const name = qrFileName(this.loginInfo.CLIENT_NAME);
     if (!share) return this.delivery.deliver(document, name);
