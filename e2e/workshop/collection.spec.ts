@@ -21,7 +21,7 @@ test('a shop goes from the donut through tabs and filters to one entry', async (
   await expect(statement(page).getByRole('button', { name: 'Total' })).toContainText('12480.50');
   await expectAccessible(page);
   await screenshot(page, 'donut');
-  await statement(page).getByText('Fix QR').click();
+  await button(statement(page), /Fix QR/).click();
   await readMessage(page, 'SUCCESS');
   await expect(entries(page).filter({ hasText: 'UPI Fix QR' })).toHaveCount(10);
 

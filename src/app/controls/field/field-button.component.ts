@@ -1,5 +1,6 @@
-import { booleanAttribute, Component, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OneLineDirective } from '../one-line/one-line.directive';
 
 const SIGNS = {
   search: 'M10.5 17a6.5 6.5 0 1 0 0-13 6.5 6.5 0 0 0 0 13Zm4.7-1.8L21 21',
@@ -12,7 +13,7 @@ let last = 0;
 /** A field that opens a picker or a calendar: looks like the others, is a button. Listen to its `click`. */
 @Component({
   selector: 'field-button',
-  imports: [TranslatePipe],
+  imports: [OneLineDirective, TranslatePipe],
   templateUrl: './field-button.component.html',
   styleUrl: './field-button.component.scss',
   host: { '[class.disabled]': 'disabled()' },
@@ -29,6 +30,8 @@ export class FieldButtonComponent {
   readonly required = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
 
+  /** An account number torn in two would read as another. */
+  protected readonly isNumber = computed(() => /^\d+$/.test(String(this.value() ?? '')));
   protected readonly signs = SIGNS;
   protected readonly id = `field-button-${++last}`;
 }

@@ -1,6 +1,7 @@
 import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Stacks } from '../../core/navigation/navigation';
+import { OneLineDirective } from '../one-line/one-line.directive';
 
 const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8'];
 
@@ -10,7 +11,7 @@ const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8'];
  */
 @Component({
   selector: 'pin-keypad',
-  imports: [TranslatePipe],
+  imports: [OneLineDirective, TranslatePipe],
   templateUrl: './pin-keypad.component.html',
   styleUrl: './pin-keypad.component.scss',
   host: {

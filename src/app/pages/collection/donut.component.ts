@@ -58,6 +58,14 @@ const arc = (from: number, to: number) => `M${point(from)}A${RADIUS} ${RADIUS} 0
         </text>
       </g>
     </svg>
+    <dl class="card values" aria-hidden="true">
+      @for (slice of slices(); track slice.code) {
+        <div>
+          <dt>{{ slice.word | translate }}</dt>
+          <dd>{{ slice.amount }}</dd>
+        </div>
+      }
+    </dl>
   `,
   styles: `
     :host {
@@ -84,6 +92,20 @@ const arc = (from: number, to: number) => `M${point(from)}A${RADIUS} ${RADIUS} 0
     }
     text {
       font-size: 15px;
+    }
+    /* Text in a picture is not enlarged: whoever needs it larger reads it below the ring. */
+    .values {
+      margin: 0 16px;
+    }
+    @container (width >= 22ch) {
+      .values {
+        display: none;
+      }
+    }
+    @container (width < 22ch) {
+      text[x] {
+        fill: transparent;
+      }
     }
     .total {
       fill: var(--ink-soft);

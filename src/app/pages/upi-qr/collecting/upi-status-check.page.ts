@@ -60,6 +60,14 @@ import { outcomeOf } from './result-description';
     ion-checkbox {
       flex: 0 0 48px;
     }
+    .link {
+      min-width: 0;
+      overflow-wrap: anywhere;
+
+      @container (width < 20ch) {
+        font-size: 13px;
+      }
+    }
   `,
 })
 export class UpiStatusCheckPage extends Page {
