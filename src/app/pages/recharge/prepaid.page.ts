@@ -32,7 +32,7 @@ import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { type CallingPage, aside } from '../../core/server/api.service';
 import { nothingDone } from '../../core/server/bank-error';
-import { isSuccess, refusal, rowsOrNone } from '../../core/server/replies';
+import { isSuccess, refusal, requireRows } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import type { PrepaidCategoryRecord } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
@@ -106,15 +106,17 @@ export class PrepaidPage extends Page implements OnInit {
     void this.nav.setRoot('BankAccountDetailsPage');
   }
 
-  private readonly Get_TranAccount = action(async () => {
+  private readonly Get_TranAccount = action(() => this.chooseFirstAccount());
+
+  private async chooseFirstAccount(): Promise<void> {
     this.accountList.set(await this.readAccounts(this));
     this.account.set(this.accountList()[0]);
-  });
+  }
 
   private async readAccounts(caller: CallingPage): Promise<TranAccountRow[]> {
     if (!this.bank) return [];
     const request = tranAccountsOf(this.userlogindata.loginInfo, this.bank);
-    return rowsOrNone(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, caller));
+    return requireRows(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, caller));
   }
 
   protected readonly chooseAccount = action(async () => {
@@ -229,13 +231,15 @@ export class PrepaidPage extends Page implements OnInit {
   });
 
   private async Get_TranOTPProcess(recharge: Recharge): Promise<void> {
-    const [account, TPIN] = [textOf(this.account()?.ACCOUNT_NUMBER), this.TPIN()];
-    const isComplete = await this.checks.pass([
+    const TPIN = this.TPIN();
+    const hasPin = await this.checks.pass([
       ['tpin', !TPIN, 'Enter TPIN.'],
       ['tpin', TPIN.length !== 6, 'Enter Valid 6 digit TPIN.'],
-      ['account', !account, 'Please Select From Account Number.'],
     ]);
-    if (!isComplete) return;
+    if (!hasPin) return;
+    if (!this.account()) await this.chooseFirstAccount(); // it could not be read at first
+    const account = textOf(this.account()?.ACCOUNT_NUMBER);
+    if (!(await this.checks.pass([['account', !account, 'Please Select From Account Number.']]))) return;
     this.authorising = recharge;
     await this.debits.start(
       this,

@@ -26,7 +26,7 @@ import {
   upiPayGateRequest,
   validationRequest,
 } from './records';
-import { readUpiResult } from './upi-result';
+import { readUpiResult, type UpiOutcome } from './upi-result';
 
 /** What the page shows: a receipt, a message, or nothing when the customer has backed out. */
 export type RechargeResult =
@@ -180,12 +180,17 @@ export class RechargePayments {
     return result;
   }
 
-  private async afterUpiPayment(page: CallingPage, recharge: Recharge, outcome: string, reference: number) {
-    if (outcome === 'paid') return resultOf(await this.settlement.run(page, this.plan(recharge, String(reference))));
+  private async afterUpiPayment(page: CallingPage, recharge: Recharge, outcome: UpiOutcome, reference: number) {
+    if (outcome.state === 'paid')
+      return resultOf(await this.settlement.run(page, this.plan(recharge, String(reference))));
     this.underWay.drop(String(reference)); // the customer now reads how it has ended
-    const pending = sentences(translated('Your UPI payment is pending.'), MAYBE_PAID);
-    this.hold.tell(outcome === 'pending' ? pending : outcome);
-    return outcome === 'pending' ? { text: pending } : { paid: false, resp: outcome, reference };
+    if (outcome.state === 'failed') {
+      this.hold.tell(outcome.reason);
+      return { paid: false, resp: outcome.reason, reference };
+    }
+    const text = sentences(translated('Your UPI payment is pending.'), MAYBE_PAID);
+    this.hold.tell(text);
+    return { text };
   }
 
   /** The validation first; then the card at the gateway, and the recharge. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { LoginInfoRecord, PgMerchantRecord, RechargePlanRow } from '#contract';
+import type { LoginInfoRecord, PgMerchantRecord, RechargePlanRow, SelectedBankRecord } from '#contract';
 import { Settlement } from '../../controls/debit/settlement';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { settings } from '../../core/settings';
@@ -91,13 +91,14 @@ it.each([
 });
 
 it.each([
-  ['status=Success&RESPONSECODE=00&TXNID=T1=x&ApprovalRefNo=R1&', 'paid', 'T1'],
+  ['status=Success&RESPONSECODE=00&TXNID=T1=x&ApprovalRefNo=R1&', undefined, 'T1', 'paid'],
   ['Status=SUCCESS&responseCode=01', 'Transaction failed.Please try again', ''],
   ['Status=FAILURE&responseCode=ZM', 'Incorrect PIN', ''],
-  ['Status=Submitted&txnId=T2&', 'pending', 'T2'],
+  ['Status=Submitted&txnId=T2&', undefined, 'T2', 'pending'],
   ['', 'Payment cancelled by user.', ''],
-])('the UPI answer "%s" means %s', (text, outcome, upiTxnId) => {
-  expect(readUpiResult(text)).toMatchObject({ outcome, values: { upiTxnId } });
+])('the UPI answer "%s" means "%s"', (text, reason, upiTxnId, state = 'failed') => {
+  const outcome = reason ? { state, reason } : { state };
+  expect(readUpiResult(text)).toEqual({ outcome, values: expect.objectContaining({ upiTxnId }) });
 });
 
 it('lets no name change the payee or the amount of a UPI payment', () => {
@@ -158,6 +159,22 @@ it('ignores the look-up of a number that has been changed meanwhile', async () =
   answer({ operator: 'Bharat Mobile' });
   await settled();
   expect([asked.length, page['form'].showOperator()]).toEqual([1, false]);
+});
+
+it('asks again for the accounts before the debit, when they were lost at first', async () => {
+  const accounts = [new BankError('No connection.', false), { cursor1: [{ ACCOUNT_NUMBER: '1011' }] as never }];
+  const { page, asked, alerts } = await showPage(PrepaidPage, {
+    params,
+    session: { selectedBankData: {} as SelectedBankRecord },
+    bank: {
+      '/api/quandimore/Get_TranAccount': () => accounts.shift()!,
+      '/api/quandimore/GetTranOTPRequest': new BankError('Wrong PIN.'),
+    },
+  });
+  page['TPIN'].set('445566');
+  await page['Get_TranOTPProcess'](recharge).catch(() => undefined);
+  expect(alerts).toEqual(['No connection.']);
+  expect(asked.at(-1)).toMatchObject(['/api/quandimore/GetTranOTPRequest', { Account_No: '1011' }]);
 });
 
 it.each(['upi', 'pg'])('a lost answer before the way "%s" has taken money warns of nothing', async (way) => {

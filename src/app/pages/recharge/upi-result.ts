@@ -5,6 +5,9 @@ export interface UpiResultParams {
   upiTxnId: string;
 }
 
+/** What has become of the payment; with a failure, what the customer reads. */
+export type UpiOutcome = { state: 'paid' | 'pending' } | { state: 'failed'; reason: string };
+
 /** Reads what a UPI application has answered: "txnId=T1&responseCode=00&Status=SUCCESS". */
 export function readUpiResult(text: string) {
   const values: UpiResultParams = { upiStatus: '', upiStatusCode: '', upiApprovalRefNo: '', upiTxnId: '' };
@@ -21,10 +24,9 @@ export function readUpiResult(text: string) {
   return { values, outcome: outcomeOf(values, cancelled) };
 }
 
-/** "paid", "pending", or why the payment has failed. */
-function outcomeOf({ upiStatus, upiStatusCode }: UpiResultParams, cancelled: boolean) {
-  if (upiStatus === 'success' && upiStatusCode === '00') return 'paid';
-  if (upiStatus === 'submitted' || upiStatus === 'pending') return 'pending';
-  if (cancelled) return 'Payment cancelled by user.';
-  return upiStatusCode === 'zm' ? 'Incorrect PIN' : 'Transaction failed.Please try again';
+function outcomeOf({ upiStatus, upiStatusCode }: UpiResultParams, cancelled: boolean): UpiOutcome {
+  if (upiStatus === 'success' && upiStatusCode === '00') return { state: 'paid' };
+  if (upiStatus === 'submitted' || upiStatus === 'pending') return { state: 'pending' };
+  if (cancelled) return { state: 'failed', reason: 'Payment cancelled by user.' };
+  return { state: 'failed', reason: upiStatusCode === 'zm' ? 'Incorrect PIN' : 'Transaction failed.Please try again' };
 }
