@@ -1,9 +1,9 @@
 import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
 import { action } from '../../core/action';
-import { withoutBalance } from '../../core/session/balances';
+import { renewAfterDebits } from '../../core/session/balances';
 import { LoadingService } from '../../core/loading.service';
 import { isAboveZero, isCovered } from '../../core/format/money';
-import { ApiService, CallingPage } from '../../core/server/api.service';
+import { ApiService, aside, CallingPage } from '../../core/server/api.service';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { RowRefusal } from '../debit/verification';
 import type { ShownAccount } from '../field/account-field.component';
@@ -36,43 +36,25 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
   readonly pin = signal('');
   readonly checks = formChecks<MoneyField | Field>();
 
-  /** The session's `debitCount` when the balance was last read. */
-  private readAt = this.userlogindata.debitCount;
+  /** The accounts that may be debited, once the bank has named them. The first one is the default. */
+  protected readonly accounts = signal<readonly Account[] | undefined>(undefined);
 
   constructor() {
-    this.page.addEventListener('ionViewWillEnter', () => this.refreshAfterDebit());
+    renewAfterDebits({ list: this.accounts, chosen: this.account }, () =>
+      this.readAccounts(aside(this.caller), 'cached'),
+    );
   }
 
-  /** The accounts that may be debited; the first one is the default. */
-  protected abstract readAccounts(source?: 'cached'): Promise<Account[]>;
+  /** "cached" takes those that the session has read since the last debit. */
+  protected abstract readAccounts(caller: CallingPage, source?: 'cached'): Promise<Account[]>;
   protected abstract pickAccount(): Promise<Account | undefined>;
 
-  /** Reads the balance again if there has been a debit since. Runs by itself when the page is shown again. */
-  refreshAfterDebit(): void {
-    if (this.readAt !== this.userlogindata.debitCount) this.refresh();
-  }
-
-  /** An emptied form stays without an account. */
-  protected refresh(): void {
-    if (this.account()) void this.Get_AccountDetails();
-  }
-
   /** The first account is only a default: one that the customer has chosen stays, and gets its new balance. */
-  readonly Get_AccountDetails = action((source?: 'cached') => this.silentAfterDebit(this.readBalance(source)));
-
-  /**
-   * After a debit, made or unknown, the form reads again by itself. Such a reading fails silently, for its alert would
-   * cover the receipt or the warning. `currentBalance` asks once more, and tells.
-   */
-  protected async silentAfterDebit<Read>(reading: Promise<Read>): Promise<Read | undefined> {
-    return this.readAt === this.userlogindata.debitCount ? reading : reading.catch(() => undefined);
-  }
+  readonly Get_AccountDetails = action((source?: 'cached') => this.readBalance(source));
 
   private async readBalance(source?: 'cached'): Promise<void> {
-    const { debitCount } = this.userlogindata;
-    if (this.readAt !== debitCount) this.account.update(withoutBalance);
-    const rows = await this.readAccounts(source);
-    this.readAt = debitCount;
+    const rows = await this.readAccounts(this.caller, source);
+    this.accounts.set(rows);
     this.account.update((chosen) =>
       chosen ? (rows.find((row) => row.ACCOUNT_NUMBER === chosen.ACCOUNT_NUMBER) ?? chosen) : rows[0],
     );
@@ -80,7 +62,7 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
 
   /** The balance to check an amount against. One that was lost after a debit is asked for again, which may throw. */
   protected async currentBalance(): Promise<number | string | undefined> {
-    if (this.account() && this.readAt !== this.userlogindata.debitCount) await this.readBalance('cached');
+    if (this.account()?.AVAIL_BAL === '') await this.readBalance('cached');
     return this.account()?.AVAIL_BAL;
   }
 
@@ -89,6 +71,7 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
     if (!chosen) return;
     this.checks.clear();
     this.account.set(chosen);
+    this.accounts.update((known) => known ?? [chosen]);
   });
 
   ConverToDecimal(): void {

@@ -12,7 +12,8 @@ import { AlertService } from '../../core/alert.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
 import { amountOf, paiseOf } from '../../core/format/money';
 import { textOf } from '../../core/format/texts';
-import { aside } from '../../core/server/api.service';
+import { aside, type CallingPage } from '../../core/server/api.service';
+import { afterDebits } from '../../core/session/balances';
 import { isFormLocked } from '../../core/lock-form';
 import { MoneyEntry } from './money-entry';
 
@@ -72,32 +73,47 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
     TPIN: this.pin(),
   }));
 
-  protected readAccounts(source?: 'cached'): Promise<AccountRecord[]> {
-    return this.transfers.debitAccounts(this.caller, source);
+  constructor() {
+    super();
+    afterDebits(
+      () => this.TranLimitResp.set(undefined),
+      async () => (this.accounts() ? this.readLimits() : undefined),
+      (limits) => this.TranLimitResp.set(limits),
+    );
+  }
+
+  protected readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
+    return this.transfers.debitAccounts(caller, source);
   }
 
   protected pickAccount(): Promise<AccountRecord | undefined> {
     return this.pick.account();
   }
 
-  protected override refresh(): void {
-    this.TranLimitResp.set(undefined);
-    void this.Get_AccountDetails();
-    void this.Get_TransactionLimit();
-  }
-
-  /** Empties the form and begins with the first debit account again. */
+  /**
+   * Empties the form and begins with the first debit account again. Only a form that has none yet asks the bank, and
+   * tells a failure; after a payment the balance and the limits come by themselves.
+   */
   Callbak_Clear(): void {
     this.empty();
     this.payee.set(undefined);
-    this.TranLimitResp.set(undefined);
-    void this.Get_TransactionLimit();
-    void this.Get_AccountDetails('cached');
+    if (this.accounts()) this.account.set(this.accounts()![0]);
+    else this.begin('cached');
+  }
+
+  protected begin(source?: 'cached'): void {
+    void this.Get_TransactionLimit(this.userlogindata.debitCount);
+    void this.Get_AccountDetails(source);
+  }
+
+  private readLimits(): Promise<TranLimitRecord | undefined> {
+    return this.transfers.limits(aside(this.caller), this.channel.Tran_Flag);
   }
 
   /** The limits are only shown: a transfer does not wait for them, and is not disturbed when they fail late. */
   protected readonly Get_TransactionLimit = latest({
-    ask: () => this.silentAfterDebit(this.transfers.limits(aside(this.caller), this.channel.Tran_Flag)),
+    ask: (_debitCount: number) => this.readLimits(),
+    stillWanted: (debitCount) => debitCount === this.userlogindata.debitCount,
     take: (limits) => this.TranLimitResp.set(limits),
     fail: (message) => {
       if (this.isFillingIn()) void this.alertCtrl.showToastBottom(message);

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import type { AccountRecord, BeneficiaryRecord } from '#contract';
 import { BankError } from '../../core/server/bank-error';
 import { inFront } from '../../core/testing/otp-and-pin';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { lockForm } from '../../core/lock-form';
 import { Pick } from '../pick/pick';
 import { TransferChannel } from './transfer-entry';
@@ -42,29 +42,26 @@ it('keeps the account that was chosen before the list arrived', async () => {
 });
 
 it('reads balance and limits again after a debit, and only then', async () => {
-  const { steps, accounts, asked, element, session } = await open();
+  const { steps, accounts, asked, session, settled } = await open();
   await answered();
   steps.account.set(accounts.cursor1[1]);
-  element.dispatchEvent(new Event('ionViewWillEnter'));
   expect(asked).toHaveLength(2);
 
   accounts.cursor1 = [account('11', 900), account('22', 400)];
   session.noteDebit();
-  element.dispatchEvent(new Event('ionViewWillEnter'));
-  await answered();
+  await settled();
   expect(asked.slice(2).map(([path]) => path.split('/').at(-1))).toEqual(['Get_Account', 'Get_Tran_Limit']);
   expect(steps.account()).toEqual(account('22', 400));
 });
 
 it('shows no old balance or limit when they cannot be read after a debit, and asks again to check an amount', async () => {
-  const { steps, accounts, alerts, bank, session } = await open();
+  const { steps, accounts, alerts, bank, session, settled } = await open();
   await answered();
   steps.TranLimitResp.set({} as never);
   const lost = new BankError('Lost.', false);
   Object.assign(bank, { '/api/quandimore/Get_Account': lost, '/api/quandimore/Get_Tran_Limit': lost });
   session.noteDebit();
-  steps.startAgain();
-  await answered();
+  await settled();
   expect([steps.account(), steps.TranLimitResp()]).toEqual([{ ACCOUNT_NUMBER: '11', AVAIL_BAL: '' }, undefined]);
 
   steps.payee.set({ ToAccountNumber: '77' } as never);
@@ -75,6 +72,24 @@ it('shows no old balance or limit when they cannot be read after a debit, and as
   bank['/api/quandimore/Get_Account'] = accounts;
   await steps.proceedToConfirm();
   expect([alerts, steps.step()]).toEqual([['Lost.', 'Insufficient Balance for Transfer.'], 'FromAccountNumberDiv']);
+});
+
+it('emptied after a payment, begins with the first account, and no lost reading covers what has become of the money', async () => {
+  const { steps, accounts, alerts, bank, session, settled } = await open();
+  await answered();
+  const lost = new BankError('Lost.', false);
+  Object.assign(bank, { '/api/quandimore/Get_Account': lost, '/api/quandimore/Get_Tran_Limit': lost });
+  steps.account.set(accounts.cursor1[1]);
+  session.noteDebit();
+  steps.Callbak_Clear();
+  await settled();
+  expect([steps.account(), alerts]).toEqual([{ ACCOUNT_NUMBER: '11', AVAIL_BAL: '' }, []]);
+});
+
+it('tells why it has no account to begin with', async () => {
+  const { alerts } = await open({ '/api/quandimore/Get_Account': REFUSING });
+  await answered();
+  expect(alerts).toEqual(['Core system down']);
 });
 
 it.each([

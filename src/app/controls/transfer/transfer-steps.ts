@@ -29,8 +29,7 @@ export class TransferSteps extends TransferEntry {
 
   open(channel: TransferChannel): void {
     this.channel = channel;
-    void this.Get_AccountDetails();
-    void this.Get_TransactionLimit();
+    this.begin();
   }
 
   protected payeeChosen(): void {
@@ -69,7 +68,6 @@ export class TransferSteps extends TransferEntry {
     this.pin.set('');
     this.otp.set('');
     this.step.set('FromAccountNumberDiv');
-    this.refreshAfterDebit();
   }
 
   private accountChecks() {

@@ -3,7 +3,7 @@ import type { AccountRecord, ChargesSlabRequest, TranLimitRecord, TranLimitReque
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { requireRecord, requireRows } from '../../core/server/replies';
+import { requireRecord, requireRecords, requireRows } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Pick } from '../pick/pick';
 import { chargesRequest, tranLimitRequest } from './requests';
@@ -22,7 +22,7 @@ export class Transfers {
   async debitAccounts(page: CallingPage, source?: 'cached', Account_No = ''): Promise<AccountRecord[]> {
     if (source && this.userlogindata.FRACAllDetails.length) return this.userlogindata.FRACAllDetails;
     const request = { ...bankIdentity(this.userlogindata, page.CBS), AcKeyword: 'FRAC', Account_No } as const;
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
+    const rows = requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
     if (!rows.length) throw new BankError('No Record Available');
     this.userlogindata.FRACAllDetails = rows;
     return rows;

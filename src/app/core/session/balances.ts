@@ -18,26 +18,44 @@ interface Shown<Account> {
 }
 
 /**
- * For a page that shows balances: whenever a debit has been made, may have been made, or has been given back, they are
- * emptied at once and read again when the payment has ended. A reading that fails says nothing and leaves them empty:
- * its alert would cover what has become of the money.
+ * For a page that shows balances: after a debit they are emptied at once, and read again when the payment has ended.
+ * What the page does not show yet is not asked for.
  */
 export function renewAfterDebits<Account extends { ACCOUNT_NUMBER?: unknown }>(
   { list, chosen }: Shown<Account>,
   read: () => Promise<readonly Account[]>,
 ): void {
+  afterDebits(
+    () => {
+      chosen?.update(withoutBalance);
+      list?.update((rows) => rows?.map(withoutBalance));
+    },
+    async () => (list?.() || chosen?.() ? read() : []),
+    (rows) => {
+      if (!rows.length) return;
+      list?.set(rows);
+      chosen?.update(
+        (account) => account && (rows.find((row) => row.ACCOUNT_NUMBER === account.ACCOUNT_NUMBER) ?? account),
+      );
+    },
+  );
+}
+
+/**
+ * For anything that a debit makes outdated: `drop` runs as soon as one has been made, may have been made, or has been
+ * given back, and `read` when the payment has ended. A reading that fails says nothing and leaves the place empty: its
+ * alert would cover what has become of the money.
+ */
+export function afterDebits<Read>(drop: () => void, read: () => Promise<Read>, take: (read: Read) => void): void {
   const [session, hold, life] = [inject(UserLoginDataService), inject(Hold), inject(DestroyRef)];
   let seen = session.debitCount;
   const renew = async (count: number) => {
-    chosen?.update(withoutBalance);
-    list?.update((rows) => rows?.map(withoutBalance));
+    drop();
     await hold.free();
     if (life.destroyed || count !== session.debitCount) return;
-    const rows = await read().catch(() => []);
-    if (!rows.length || count !== session.debitCount) return;
-    list?.set(rows);
-    chosen?.update(
-      (account) => account && (rows.find((row) => row.ACCOUNT_NUMBER === account.ACCOUNT_NUMBER) ?? account),
+    await read().then(
+      (answer) => (count === session.debitCount ? take(answer) : undefined),
+      () => undefined,
     );
   };
   effect(() => {

@@ -101,7 +101,7 @@ export class CompositeUpiPage extends PayingPage implements OnInit {
   });
 
   async Callback_Clear(result: DebitResult<QuickTransferOtpRequest>): Promise<void> {
-    if (result.close) return this.form.refreshAfterDebit();
+    if (result.close) return;
     const fromAccDetails = this.form.account();
     this.form.Callbak_Clear();
     await this.presentTransactionModal('push', result, { fromAccDetails, pageName: 'comPayUPI' });

@@ -72,7 +72,7 @@ export class ImpsP2pPage extends PayingPage implements OnInit {
   });
 
   async Callback_Clear(result: DebitResult<TranOtpRequest>): Promise<void> {
-    if (result.close) return this.form.refreshAfterDebit();
+    if (result.close) return;
     this.form.Callbak_Clear();
     await this.presentTransactionModal('openModal', result, { pageName: 'impsP2P' });
   }

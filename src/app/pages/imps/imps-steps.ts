@@ -25,7 +25,6 @@ export class ImpsSteps extends TransferSteps {
   /** After a cancelled OTP the PIN can be typed again. */
   otpCancelled(): void {
     this.pin.set('');
-    this.refreshAfterDebit();
   }
 
   protected override async ValidateData(): Promise<boolean> {

@@ -2,17 +2,18 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { MmidAccountRow } from '#contract';
 import { MoneyEntry } from '../../controls/transfer/money-entry';
 import type { Payment } from '../../controls/transfer/requests';
+import type { CallingPage } from '../../core/server/api.service';
 import { MmidAccounts } from './mmid-accounts';
 
 /** A payment to a mobile number and its MMID, from an account that has an MMID itself. */
 @Injectable()
 export class P2pForm extends MoneyEntry<MmidAccountRow, 'mobno' | 'mmidvalue'> {
-  private readonly accounts = inject(MmidAccounts);
+  private readonly mmidAccounts = inject(MmidAccounts);
   readonly mobno = signal('');
   readonly mmidvalue = signal('');
 
-  protected readAccounts(): Promise<MmidAccountRow[]> {
-    return this.accounts.withMmid(this.caller);
+  protected readAccounts(caller: CallingPage): Promise<MmidAccountRow[]> {
+    return this.mmidAccounts.withMmid(caller);
   }
 
   protected pickAccount(): Promise<MmidAccountRow | undefined> {

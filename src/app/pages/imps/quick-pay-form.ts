@@ -5,7 +5,7 @@ import { MoneyEntry } from '../../controls/transfer/money-entry';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
 import { latest } from '../../core/action';
 import { Navigation } from '../../core/navigation/navigation';
-import { aside } from '../../core/server/api.service';
+import { aside, type CallingPage } from '../../core/server/api.service';
 import { isSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 
@@ -36,8 +36,8 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
   /** What the mobile number's look-up has filled in. */
   private filled?: { number: string; holder: string };
 
-  protected readAccounts(source?: 'cached'): Promise<AccountRecord[]> {
-    return this.transfers.debitAccounts(this.caller, source);
+  protected readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
+    return this.transfers.debitAccounts(caller, source);
   }
 
   protected pickAccount(): Promise<AccountRecord | undefined> {

@@ -129,7 +129,7 @@ export class QuickPayPage extends PayingPage implements OnInit {
   }
 
   async Callback_Clear(result: DebitResult<QuickTransferOtpRequest>): Promise<void> {
-    if (result.close) return this.form.refreshAfterDebit();
+    if (result.close) return;
     const { Bene_Name, Bene_Account, Branch_Name, Bene_IFSC } = result.pgO;
     const fromAccDetails = this.form.account();
     this.form.Callbak_Clear();

@@ -3,6 +3,7 @@ import type { AccountRecord } from '#contract';
 import { MoneyEntry } from '../../controls/transfer/money-entry';
 import { paiseOf, withPaise } from '../../core/format/money';
 import { settings } from '../../core/settings';
+import type { CallingPage } from '../../core/server/api.service';
 import type { QuickPayment } from './requests';
 import type { UpiPayUri } from './upi-text';
 
@@ -20,8 +21,8 @@ export class UpiForm extends MoneyEntry<AccountRecord, 'txtVPA'> {
     return account && { ...account, ACCOUNT_NAME: account.CUSTOMER_NAME ?? account.ACCOUNT_NAME };
   });
 
-  protected readAccounts(source?: 'cached'): Promise<AccountRecord[]> {
-    return this.transfers.debitAccounts(this.caller, source, 'FRAC');
+  protected readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
+    return this.transfers.debitAccounts(caller, source, 'FRAC');
   }
 
   protected pickAccount(): Promise<AccountRecord | undefined> {

@@ -38,7 +38,7 @@ export abstract class TransferFormPage extends Page implements OnInit {
   });
 
   async Callback_Clear(result: DebitResult<TranOtpRequest>): Promise<void> {
-    if (result.close) return this.form.refreshAfterDebit();
+    if (result.close) return;
     const previousPageData = {
       fromAccDetails: this.form.account(),
       toAccDetails: this.form.payee()?.row,
