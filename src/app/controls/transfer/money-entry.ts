@@ -1,4 +1,5 @@
 import { DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import type { AccountRecord } from '#contract';
 import { action } from '../../core/action';
 import { renewAfterDebits } from '../../core/session/balances';
 import { LoadingService } from '../../core/loading.service';
@@ -121,5 +122,16 @@ export abstract class MoneyEntry<Account extends ShownAccount, Field extends str
       ['tpin', !this.pin(), missing],
       ['tpin', this.pin().length !== 6, 'Enter Your 6 digit TPIN .'],
     ];
+  }
+}
+
+/** The same where any account may be debited that can pay at all. */
+export abstract class AccountEntry<Field extends string> extends MoneyEntry<AccountRecord, Field> {
+  protected readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
+    return this.transfers.debitAccounts(caller, source);
+  }
+
+  protected pickAccount(): Promise<AccountRecord | undefined> {
+    return this.pick.account();
   }
 }

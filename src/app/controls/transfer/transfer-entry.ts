@@ -12,10 +12,10 @@ import { AlertService } from '../../core/alert.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
 import { amountOf, paiseOf } from '../../core/format/money';
 import { textOf } from '../../core/format/texts';
-import { aside, type CallingPage } from '../../core/server/api.service';
+import { aside } from '../../core/server/api.service';
 import { afterDebits } from '../../core/session/balances';
 import { isFormLocked } from '../../core/lock-form';
-import { MoneyEntry } from './money-entry';
+import { AccountEntry } from './money-entry';
 
 /** On which way a page sends money. */
 export interface TransferChannel {
@@ -50,10 +50,7 @@ export interface Payee {
  * A transfer to a saved payee or an own account, with what its channel allows and costs. `TransferSteps` asks for it in
  * steps, `TransferForm` on one screen.
  */
-export abstract class TransferEntry<Channel extends TransferChannel = TransferChannel> extends MoneyEntry<
-  AccountRecord,
-  'payee'
-> {
+export abstract class TransferEntry<Channel extends TransferChannel = TransferChannel> extends AccountEntry<'payee'> {
   protected readonly alertCtrl = inject(AlertService);
   protected readonly nav = inject(Navigation);
   private readonly stacks = inject(Stacks);
@@ -80,14 +77,6 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
       async () => (this.accounts() ? this.readLimits() : undefined),
       (limits) => this.TranLimitResp.set(limits),
     );
-  }
-
-  protected readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
-    return this.transfers.debitAccounts(caller, source);
-  }
-
-  protected pickAccount(): Promise<AccountRecord | undefined> {
-    return this.pick.account();
   }
 
   /**

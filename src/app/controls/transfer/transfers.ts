@@ -3,7 +3,7 @@ import type { AccountRecord, ChargesSlabRequest, TranLimitRecord, TranLimitReque
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { requireRecord, requireRecords, requireRows } from '../../core/server/replies';
+import { requireRecord, requireRecords } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Pick } from '../pick/pick';
 import { chargesRequest, tranLimitRequest } from './requests';
@@ -41,7 +41,7 @@ export class Transfers {
     notes?: 'Neft' | 'Rtgs',
   ): Promise<void> {
     const request = chargesRequest(this.userlogindata, page.CBS, channel);
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/GetCharges_Slab', request, page));
+    const rows = requireRecords(await this.apiService.ask('/api/quandimore/GetCharges_Slab', request, page));
     if (rows.length) await this.pick.charges(rows, notes);
   }
 }

@@ -1,11 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { AccountRecord } from '#contract';
 import type { Check } from '../../controls/field/form-checks';
-import { MoneyEntry } from '../../controls/transfer/money-entry';
+import { AccountEntry } from '../../controls/transfer/money-entry';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
 import { latest } from '../../core/action';
 import { Navigation } from '../../core/navigation/navigation';
-import { aside, type CallingPage } from '../../core/server/api.service';
+import { aside } from '../../core/server/api.service';
 import { isSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 
@@ -17,7 +16,7 @@ type Field = 'mobile' | 'holder' | 'number' | 'nickname' | 'ifsc' | 'leftIfsc';
  * long as that very number stands in its field.
  */
 @Injectable()
-export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
+export class QuickPayForm extends AccountEntry<Field> {
   private readonly lookUps = inject(PayeeLookUps);
   private readonly nav = inject(Navigation);
 
@@ -35,14 +34,6 @@ export class QuickPayForm extends MoneyEntry<AccountRecord, Field> {
   private asking?: string;
   /** What the mobile number's look-up has filled in. */
   private filled?: { number: string; holder: string };
-
-  protected readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
-    return this.transfers.debitAccounts(caller, source);
-  }
-
-  protected pickAccount(): Promise<AccountRecord | undefined> {
-    return this.pick.account();
-  }
 
   changeMobile(mobile: string): void {
     if (mobile === this.Bene_Mobile()) return;

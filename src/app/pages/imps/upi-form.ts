@@ -1,6 +1,6 @@
 import { computed, Injectable, signal } from '@angular/core';
 import type { AccountRecord } from '#contract';
-import { MoneyEntry } from '../../controls/transfer/money-entry';
+import { AccountEntry } from '../../controls/transfer/money-entry';
 import { paiseOf, withPaise } from '../../core/format/money';
 import { settings } from '../../core/settings';
 import type { CallingPage } from '../../core/server/api.service';
@@ -11,7 +11,7 @@ const MOST_PAISE = 100_000_00n;
 
 /** A payment to a UPI address. */
 @Injectable()
-export class UpiForm extends MoneyEntry<AccountRecord, 'txtVPA'> {
+export class UpiForm extends AccountEntry<'txtVPA'> {
   readonly txtVPA = signal('');
   /** The field holds a scanned address. */
   readonly isReadOnly = signal(false);
@@ -21,12 +21,8 @@ export class UpiForm extends MoneyEntry<AccountRecord, 'txtVPA'> {
     return account && { ...account, ACCOUNT_NAME: account.CUSTOMER_NAME ?? account.ACCOUNT_NAME };
   });
 
-  protected readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
+  protected override readAccounts(caller: CallingPage, source?: 'cached'): Promise<AccountRecord[]> {
     return this.transfers.debitAccounts(caller, source, 'FRAC');
-  }
-
-  protected pickAccount(): Promise<AccountRecord | undefined> {
-    return this.pick.account();
   }
 
   /** Replaces all but the account. */
