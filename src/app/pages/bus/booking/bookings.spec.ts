@@ -5,6 +5,7 @@ import { writeDate } from '../../../core/format/dates';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { inFront } from '../../../core/testing/otp-and-pin';
+import { HomeObjProvider } from '../home-obj.provider';
 import { showBusPage } from '../testing';
 import { configureListData, TravelBookingGroup } from './booking-list';
 import { CancelBookedTicketPage } from './cancel-booked-ticket.page';
@@ -239,8 +240,14 @@ describe('a new ticket', () => {
 
   it('offers the way back between its own two cities', async () => {
     const data = { code: 1, msg: '', sourceCity: 'Nashik', destinationCity: 'Mumbai' };
-    const { read } = await showBusPage(PreviewConfirmTicketPage, {}, { params: { data } });
+    const state = Object.assign(new HomeObjProvider(), { sourceCityID: '7' });
+    const { read } = await showBusPage(PreviewConfirmTicketPage, {}, { params: { data }, state });
     expect(read()).toContain('Book Return Ticket Nashik Mumbai Book Return');
+  });
+
+  it('offers no way back for a route that was not searched: the search would be empty', async () => {
+    const { read } = await showBusPage(PreviewConfirmTicketPage, {}, { params: { data: { code: 1, msg: '' } } });
+    expect(read()).not.toContain('Book Return');
   });
 
   const amounts = (...seats: string[]) => ({ entry: seats.map((key) => ({ key, value: '9' })) });

@@ -8,21 +8,24 @@ import { Entry } from './passenger-form';
   selector: 'entry-field',
   imports: [FormsModule, IonInput],
   template: `
-    <ion-input
-      autocomplete="off"
-      [attr.aria-label]="placeholder()"
-      [placeholder]="placeholder()"
-      [inputmode]="keys()"
-      [maxlength]="length()"
-      [class.wrong]="entry().isWrong"
-      [helperText]="entry().isWrong ? error() : undefined"
-      [ngModel]="entry().value()"
-      (ngModelChange)="typed($event)"
-    >
-      @if (icon()) {
-        <img slot="start" src="assets/travel-app/icon/{{ icon() }}.svg" alt="" />
-      }
-    </ion-input>
+    <!-- Ionic reads the spoken name only once, so the field is made anew when the name changes. -->
+    @for (name of [placeholder()]; track name) {
+      <ion-input
+        autocomplete="off"
+        [attr.aria-label]="name"
+        [placeholder]="name"
+        [inputmode]="keys()"
+        [maxlength]="length()"
+        [class.wrong]="entry().isWrong"
+        [helperText]="entry().isWrong ? error() : undefined"
+        [ngModel]="entry().value()"
+        (ngModelChange)="entry().type($event)"
+      >
+        @if (icon()) {
+          <img slot="start" src="assets/travel-app/icon/{{ icon() }}.svg" alt="" />
+        }
+      </ion-input>
+    }
   `,
 })
 export class EntryFieldComponent {
@@ -32,9 +35,4 @@ export class EntryFieldComponent {
   readonly length = input.required<number>();
   readonly keys = input<'text' | 'numeric' | 'email'>('text');
   readonly icon = input('');
-  readonly upperCase = input(false);
-
-  protected typed(text: string | null): void {
-    this.entry().type(this.upperCase() ? (text ?? '').toUpperCase() : text);
-  }
 }

@@ -6,6 +6,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { manOutline, womanOutline } from 'ionicons/icons';
+import { UpperCaseDirective } from '../../../controls/input-filters/input-filters';
 import { action } from '../../../core/action';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -25,6 +26,7 @@ import { ID_TYPES, PassengerForm } from './passenger-form';
     IonSelectOption,
     IonTextarea,
     TravelFrameComponent,
+    UpperCaseDirective,
   ],
   templateUrl: './passenger-details.page.html',
   styleUrl: './passenger-details.page.scss',

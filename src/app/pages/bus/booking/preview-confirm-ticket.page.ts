@@ -33,17 +33,19 @@ import { configureTicketDetails } from './ticket';
           </button>
         </div>
       </section>
-      <section class="card">
-        <h2>Book Return Ticket</h2>
-        <div class="return">
-          <b>
-            {{ data().sourceCity }}
-            <img src="assets/travel-app/icon/left_arrow.svg" alt="" width="24" />
-            {{ data().destinationCity }}
-          </b>
-          <ion-button fill="outline" class="short" (click)="bookNowReturn()">Book Return</ion-button>
-        </div>
-      </section>
+      @if (knowsRoute) {
+        <section class="card">
+          <h2>Book Return Ticket</h2>
+          <div class="return">
+            <b>
+              {{ data().sourceCity }}
+              <img src="assets/travel-app/icon/left_arrow.svg" alt="" width="24" />
+              {{ data().destinationCity }}
+            </b>
+            <ion-button fill="outline" class="short" (click)="bookNowReturn()">Book Return</ion-button>
+          </div>
+        </section>
+      }
       <ion-button pageFooter (click)="goHome()">GO HOME</ion-button>
     </travel-frame>
   `,
@@ -73,6 +75,8 @@ import { configureTicketDetails } from './ticket';
 export class PreviewConfirmTicketPage extends TravelPage {
   readonly data = input.required<BusTicketRecord>();
 
+  /** Not known for a booking that was paid later, and is not of the last search. */
+  protected readonly knowsRoute = !!this.homeObjProvider.sourceCityID;
   protected readonly ticket = computed(() => configureTicketDetails(this.data()));
   /** Any text marks a passenger, and the last one marked counts. */
   protected readonly primary = computed(

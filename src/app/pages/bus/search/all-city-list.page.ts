@@ -52,6 +52,8 @@ export class AllCityListPage extends TravelPage implements OnInit {
     return `${this.globalObj.getWeekDay(day.getDay())}, ${date} ${writeDate(day, 'MMM yyyy')}`;
   });
 
+  /** A filter was applied while a search was under way. It is meant for the trips that are to come. */
+  private isFilterAwaited = false;
   private availableTripsMain?: AvailableTripRecord[];
   protected readonly availableTrips = signal<AvailableTripRecord[] | undefined>(undefined);
   protected readonly shown = gradually(
@@ -80,6 +82,7 @@ export class AllCityListPage extends TravelPage implements OnInit {
       droppingPointOriginalList: this.homeObjProvider.droppingPointMainList,
       decided: (result) => {
         const all = this.availableTripsMain ?? [];
+        this.isFilterAwaited = this.waiting() && result !== 'C';
         if (result === 'C') this.show(all, '');
         else this.applyFilter(all);
       },
@@ -117,7 +120,9 @@ export class AllCityListPage extends TravelPage implements OnInit {
     if (availableTrips) Object.assign(this.homeObjProvider, mainListsOf(trips));
     this.tripsDate.set(day);
     this.availableTripsMain = trips;
-    this.show(trips, availableTrips ? '' : message ? 'No bus found' : this.globalObj.no_bus_on_this_route);
+    if (this.isFilterAwaited && trips.length) this.applyFilter(trips);
+    else this.show(trips, message && !availableTrips ? 'No bus found' : this.globalObj.no_bus_on_this_route);
+    this.isFilterAwaited = false;
     void this.nav.prepare('BusDetailsPage', 'HomeSortPopupPage');
   }
 

@@ -1,4 +1,4 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, input, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
@@ -54,6 +54,7 @@ export class BpDpPointDetailsPage extends TravelPage {
   readonly sNameCity = input<string>();
   readonly dNameCity = input<string>();
 
+  private readonly frame = viewChild.required(TravelFrameComponent);
   protected readonly tab = signal<'boarding' | 'dropping'>('boarding');
 
   constructor() {
@@ -72,7 +73,10 @@ export class BpDpPointDetailsPage extends TravelPage {
   private btnContinue(): void {
     const { bpObject, dpObject } = this.homeObjProvider;
     if (bpObject && dpObject) void this.nav.push('PassengerDetailsPage');
-    else this.tab.set(bpObject ? 'dropping' : 'boarding');
+    else {
+      this.tab.set(bpObject ? 'dropping' : 'boarding');
+      this.frame().toTop();
+    }
   }
 
   private clearBpDpDetailsFromProvider(): void {

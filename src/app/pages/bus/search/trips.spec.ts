@@ -90,6 +90,29 @@ describe('in January', () => {
     expect(plainAlerts).toEqual(['All seats are full please search for another bus.']);
   });
 
+  it('a filter that is applied while a search is out counts for its trips, and an empty list is no empty page', async () => {
+    const state = new HomeObjProvider();
+    state.setJourneyDay(new Date(2024, 0, 16));
+    const trip = (travels: string, AC: string) => ({ id: travels, travels, AC, departureTime: 60, availableSeats: 9 });
+    let answer!: (reply: object) => void;
+    const searches = [
+      { availableTrips: [trip('blue line', 'true'), trip('red line', 'false')] },
+      new Promise((resolve) => (answer = resolve)),
+      { availableTrips: [] },
+    ];
+    const page = await showBusPage(AllCityListPage, { GetAvailableTrips: searches }, { state });
+    await page.tap('Next day');
+    await page.tap('Sort & Filter');
+    state.isAc = true;
+    (page.opened.at(-1)![1] as { decided(result: string): void }).decided('A');
+    answer({ availableTrips: [trip('green line', 'true'), trip('grey line', 'false')] });
+    await page.settled();
+    expect(page.read()).toMatch(/Green Line/);
+    expect(page.read()).not.toMatch(/Grey Line/);
+    await page.tap('Next day');
+    expect(page.read()).toContain('Sorry, no buses are available');
+  });
+
   it('the calendar runs from today to June, in whole weeks', () => {
     const months = configureMainArray(new Date(), 6);
     expect(months.at(-1)?.headerMonth).toBe('June');
