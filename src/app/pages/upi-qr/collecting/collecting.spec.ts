@@ -211,14 +211,16 @@ describe('the status', () => {
     expect([alerts, opened]).toEqual([said, []]);
   });
 
-  it('list shows untidy rows, and keeps them when the next search finds nothing', async () => {
+  it('list shows untidy rows, and keeps them when the next search finds nothing or is refused', async () => {
     const UPIStatus = { cursor1: [{ FLAG: 'Y', TRAN_DATE: '2024-03-05T09:05:00', TRANSAMT: '2500.5' }, { TRAN_DATE: 'soon', TRANSAMT: 7 }] }; // prettier-ignore
     const { press, read, alerts } = await show(UpiStatusPage, { answers: { UPIStatus } });
     await press('Submit');
     UPIStatus.cursor1 = [];
     await press('Submit');
+    Object.assign(UPIStatus, { msg: 'Try later' });
+    await press('Submit');
     expect([alerts, read()]).toEqual([
-      ['No Data Found'],
+      ['No Data Found', 'Try later'],
       expect.stringMatching(/VPA - 05 Mar 2024 9:05 ₹2,500.50 VPA - soon$/),
     ]);
   });

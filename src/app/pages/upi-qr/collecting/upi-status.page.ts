@@ -13,7 +13,7 @@ import { DayPipe, sentDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
-import { isSuccess } from '../../../core/server/replies';
+import { requireRows } from '../../../core/server/replies';
 import { COLOURS, outcomeOf } from './result-description';
 
 const getcurrentDate = () => sentDate(new Date());
@@ -69,9 +69,8 @@ export class UpiStatusPage extends Page {
       Insti_Sub_Mst_Id: INSTI_SUB_MST_ID,
       CORPORATE_FLAG,
     };
-    const reply = await this.apiService.ask('/api/quandimore/UPIStatus', request, this);
-    if (!isSuccess(reply)) return;
-    if (reply.cursor1.length) this.Items.set(reply.cursor1);
+    const collections = requireRows(await this.apiService.ask('/api/quandimore/UPIStatus', request, this));
+    if (collections.length) this.Items.set(collections);
     else await this.alertCtrl.showToastBottom(this.language.text('No Data Found'));
   });
 
