@@ -59,6 +59,12 @@ const MARKERS: [word: string, action?: 'check' | 'return', closeAfter?: number][
 export const gatewayAddress = (address: string): string =>
   address.startsWith('/') ? settings.serviceUrl + address : address;
 
+/** Who pays or collects, as the gateway's requests name him. */
+export function gatewayIdentity(session: UserLoginDataService) {
+  const { login_user_id, Client_Mst_Id, Insti_Sub_Mst_Id, CORPORATE_FLAG } = clientIdentity(session);
+  return { login_user_id, Client_Mst_Id, Insti_Sub_Mst_Id, CORPORATE_FLAG };
+}
+
 /** A visit that may have been paid. */
 interface Visit {
   purpose: string;
@@ -82,8 +88,7 @@ export class Gateway {
 
   /** A new reference for one payment. */
   async referenceNo(page: CallingPage): Promise<string> {
-    const { login_user_id, Client_Mst_Id, Insti_Sub_Mst_Id, CORPORATE_FLAG } = clientIdentity(this.session);
-    const request = { opKeyword: 'GETREFNO', login_user_id, Client_Mst_Id, Insti_Sub_Mst_Id, CORPORATE_FLAG } as const;
+    const request = { opKeyword: 'GETREFNO', ...gatewayIdentity(this.session) } as const;
     const { msg, result } = await this.apiService.ask('/api/quandimore/ReferenceNo', request, page).catch(nothingDone);
     // This operation writes its success in exactly this case.
     if (msg !== 'Success') throw refusal({ msg });

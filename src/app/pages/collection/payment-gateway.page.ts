@@ -11,7 +11,7 @@ import {
   isWrongGstNumber,
   isWrongName,
 } from '../../controls/collection/collection-form';
-import { Gateway, gatewayAddress } from '../../controls/gateway/gateway';
+import { Gateway, gatewayAddress, gatewayIdentity } from '../../controls/gateway/gateway';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
@@ -70,18 +70,8 @@ export class PaymentGatewayPage extends Page implements OnInit {
     else if (this.frompage() === 'BBPS_BillPayment') super.onBack();
   }
 
-  private identity() {
-    const { LOGIN_USER_ID, CLIENT_MST_ID, INSTI_SUB_MST_ID, CORPORATE_FLAG } = this.userlogindata.loginInfo;
-    return {
-      login_user_id: LOGIN_USER_ID,
-      Client_Mst_Id: CLIENT_MST_ID,
-      Insti_Sub_Mst_Id: INSTI_SUB_MST_ID,
-      CORPORATE_FLAG,
-    };
-  }
-
   private readonly Get_PaymentSettings = action(async () => {
-    const request = { opKeyword: 'GETPAYSETMST' as const, ...this.identity() };
+    const request = { opKeyword: 'GETPAYSETMST' as const, ...gatewayIdentity(this.userlogindata) };
     const reply = await this.apiService.ask('/api/quandimore/PaymentSettings', request, this);
     this.pgSettings = requireNoRefusal(requireExactSuccess(reply).cursor1[0]) ?? {};
   });
@@ -124,7 +114,7 @@ export class PaymentGatewayPage extends Page implements OnInit {
       AMOUNT_4: 0,
       PAYMENT_MODE: 9,
       RETURN_URL,
-      ...this.identity(),
+      ...gatewayIdentity(this.userlogindata),
     };
     // Whatever its `msg` says, only an encrypted request lets the payment go on.
     const { d } = await this.apiService.ask('/api/quandimore/RequestResponse', request, this, { judgesItself: true });
@@ -142,7 +132,7 @@ export class PaymentGatewayPage extends Page implements OnInit {
     { oURl, Encryurl }: { oURl?: string; Encryurl?: string },
   ): Promise<void> {
     const { MERCHANT_ID, SUB_MERCHANT_ID, RETURN_URL } = this.pgSettings;
-    const { login_user_id: _, ...identity } = this.identity();
+    const { login_user_id: _, ...identity } = gatewayIdentity(this.userlogindata);
     const request: PgSaveRequestRecord = {
       opKeyword: 'PAYGATEREQ',
       pay_gate_req_id: 0,
