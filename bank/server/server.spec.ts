@@ -69,6 +69,14 @@ test('what no application would send gets a clear answer', async () => {
   assert.equal((await post(accounts, { AcKeyword: 'FRAC' })).cursor1.length, 2, 'and the bank still answers');
 });
 
+test('a form that can not be read is refused', async () => {
+  for (const path of ['/gateway/choice', '/card-switch/pin']) {
+    const headers = { 'content-type': 'multipart/form-data; boundary=x' };
+    const response = await server.request(path, { method: 'POST', headers, body: 'no form' });
+    assert.deepEqual([response.status, await response.json()], [400, { code: 0, msg: 'The form is not readable.' }]);
+  }
+});
+
 test('an OTP is checked once, then proves the request that follows', async () => {
   const check = async (otp: string, id: number) =>
     (await post('/authMB/local/CheckOTP', { otp, OTP_Det_ID: id }, `blmQD${phone.token}`)).Po_Error ?? null;

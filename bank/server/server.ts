@@ -9,7 +9,7 @@ import { etag } from 'hono/etag';
 import { gatewayPages } from '../areas/gateway/pages.ts';
 import { pinPages } from '../areas/cards/pin-pages.ts';
 import { bankOfPhone } from '../core/bank.ts';
-import { readBody } from './body.ts';
+import { readableForms, readBody } from './body.ts';
 import { type Access, Context } from '../core/context.ts';
 import { note } from './journal.ts';
 import type { OperationTable } from '../core/operations.ts';
@@ -36,6 +36,7 @@ export function createServer(operations: OperationTable): Hono {
   );
 
   server.route('/phone', phoneAddresses);
+  for (const forms of ['/gateway/*', '/card-switch/*']) server.use(forms, readableForms);
   server.route('/gateway', gatewayPages);
   server.route('/card-switch', pinPages);
 
