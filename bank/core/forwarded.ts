@@ -14,6 +14,8 @@ export interface Debit {
   reference: string;
   /** Goes to the bank's income and is not returned by a reversal. */
   charge?: Paise;
+  /** The only thing that this money may pay. Without it, it pays whatever is asked for with its reference or amount. */
+  registeredFor?: string;
 }
 
 /** Money that has been taken for a provider. While it is `open` it lies in the transit account. */
@@ -66,14 +68,19 @@ export class ForwardedItems {
   /** The customer's item, by its retrieval reference, its transaction reference ("S…") or the gateway's. */
   find({ customer }: Pick<Context, 'customer'>, reference: string): Forwarded | undefined {
     return this.#items.findLast(
-      (item) => item.customer === customer && [item.reference, `S${item.reference}`].includes(reference),
+      (item) =>
+        item.customer === customer && !item.registeredFor && [item.reference, `S${item.reference}`].includes(reference),
     );
   }
 
   /** For payments that do not name their debit. */
-  latestOpen({ customer }: Context, amount: Paise): Forwarded | undefined {
+  latestOpen({ customer }: Context, amount: Paise, purpose?: string): Forwarded | undefined {
     return this.#items.findLast(
-      (item) => item.customer === customer && item.state === 'open' && item.amount === amount,
+      (item) =>
+        item.customer === customer &&
+        item.state === 'open' &&
+        item.amount === amount &&
+        (!item.registeredFor || item.registeredFor === purpose),
     );
   }
 

@@ -71,6 +71,21 @@ test('a ticket needs a payment of its amount, and a repetition after a lost answ
   assert.equal(bank.ledger.own.transit.balance, 100);
 });
 
+test('a UPI payment that only the phone speaks of buys no ticket', async () => {
+  const { hold, ask, askWith, phone, client, bank } = traveller();
+  const { amount, TranPreId } = await hold(['1']);
+  const send = askWith(`almQD${phone.session!.token}`);
+  const sum = { Consumer_Number: '9811100077', Bill_Amount: amount / 100 };
+  const { po_Upi_Pay_Gate_Req_Id: id } = await send('/api/quandimore/tranUpireq', sum);
+  const report = { Upi_Pay_Gate_Req_Id: id, Response_Status: '00', Response_Status_Desc: 'success' };
+  await send('/api/quandimore/tranUpiResponse', report);
+  assert.equal(bank.ledger.own.transit.balance, amount);
+
+  const order = { BlockKey: TranPreId!.split('|')[0], TotalAmount: amount / 100 };
+  for (const TransRefId of [`UPI${client.id}-${id}`, `SUPI${client.id}-${id}`])
+    assert.match((await ask('bookticket', { ...order, TransRefId })).response!, /no payment/);
+});
+
 test('a seat is cancelled once, by its owner, and its refund arrives', async () => {
   const bankName = randomUUID();
   const { hold, ask, account } = traveller('asha', bankName);

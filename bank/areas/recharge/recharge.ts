@@ -13,6 +13,7 @@ const categories = [
   { PRE_CAT_MST_ID: 1, PRE_CAT_NAME: 'Prepaid Mobile', PRE_CAT_CODE: 'MOB' },
   { PRE_CAT_MST_ID: 2, PRE_CAT_NAME: 'Prepaid DTH', PRE_CAT_CODE: 'DTH' },
 ];
+const rechargeOf = (number: string): string => `the recharge of ${number}`;
 const accepted = { ...done, ERROR: '0', RESULT: 0 };
 
 interface UpiPayment {
@@ -100,8 +101,15 @@ export function recharge(operations: OperationTable): void {
     if (payment.reported) return done;
     const paid = optionalText(request, 'Response_Status_Desc') === 'success' && request.Response_Status === '00';
     payment.reported = paid ? 'paid' : 'unpaid';
-    const debit = { from: bank.ledger.own.clearing, amount: payment.amount, narration: 'Recharge by UPI' };
-    if (paid) bank.forwarded.open(context, { ...debit, reference: `UPI${client.id}-${id}` });
+    // Only the customer's phone says that he has paid. So nothing can be bought with it that could be turned into money.
+    if (paid)
+      bank.forwarded.open(context, {
+        from: bank.ledger.own.clearing,
+        amount: payment.amount,
+        narration: 'Recharge by UPI',
+        reference: `UPI${client.id}-${id}`,
+        registeredFor: rechargeOf(payment.number),
+      });
     payment.wake?.();
     return done;
   });
@@ -130,7 +138,7 @@ async function pay(request: Received<RechargeStepRequest>, context: Context): Pr
   const { validated, upiPayments, records } = stateOf(context.client);
   if (!validated.delete(key)) refuse('This recharge has not been validated.');
 
-  const openItem = () => context.bank.forwarded.latestOpen(context, amount);
+  const openItem = () => context.bank.forwarded.latestOpen(context, amount, rechargeOf(number));
   const unreported = upiPayments.findLast((upi) => !upi.reported && upi.number === number && upi.amount === amount);
   if (unreported && !openItem())
     await new Promise<void>((wake) => setTimeout((unreported.wake = wake), 10_000).unref());
