@@ -16,7 +16,7 @@ import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
 import { nextPayees } from '../../core/requests/payee';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords, requireRows } from '../../core/server/replies';
 import { formChecks } from '../field/form-checks';
 import { TpinFieldComponent } from '../field/tpin-field.component';
 import { ChargesComponent } from './charges.component';
@@ -165,7 +165,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   private async Get_AccountDetails(AcKeyword: AcKeyword): Promise<void> {
     const Account_No = AcKeyword === 'TOAC' ? this.f_ac() : '';
     const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword, Account_No };
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
+    const rows = requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
     if (AcKeyword === 'FRAC' && rows.length) this.userlogindata.FRACAllDetails = rows;
     const others = AcKeyword === 'TOAC' ? rows.filter((row) => row.ACCOUNT_NUMBER !== this.f_ac()) : rows;
     await this.show(others);
@@ -174,7 +174,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
 
   private async Get_MMIDAccountDetails(AcKeyword: 'MMIDAC'): Promise<void> {
     const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
-    await this.show(requireRows(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, this)));
+    await this.show(requireRecords(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, this)));
   }
 
   private async Get_ToAccountDetails(after = 0): Promise<void> {
@@ -184,7 +184,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
       Bene_Type_Flag: this.benetype() || 'O',
       Bene_Confirm_Flag: `Y|${after}`,
     };
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this));
+    const rows = requireRecords(await this.apiService.ask('/api/quandimore/Bene_List', request, this));
     if (rows.length) this.typed.set(''); // the new page is shown whole
     await this.show(rows);
   }

@@ -70,6 +70,13 @@ describe('the accounts to choose from', () => {
     expect(session.FRACAllDetails).toHaveLength(2);
   });
 
+  it('hold no refusal of the bank', async () => {
+    ask.mockResolvedValueOnce(rows({ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }));
+    expect((await open({ AcType: 'FromAC' })).shown()).toBe(0);
+    expect(showToastBottom).toHaveBeenCalledWith('Core system down');
+    expect(session.FRACAllDetails).toEqual([]);
+  });
+
   it('leave out the one that is debited, and close when no other is left', async () => {
     ask.mockResolvedValueOnce(rows(account('1'), account('2'))).mockResolvedValueOnce(rows(account('1')));
     const list = await open({ AcType: 'ownToAC', f_ac: '1' });
