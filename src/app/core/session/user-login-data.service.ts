@@ -123,8 +123,6 @@ export class UserLoginDataService {
   doreBBPSCategoryList: BbpsCategoryRecord[] = [];
   prepaidCatList: PrepaidCategoryRecord[] = [];
   shortCutArray: DashboardShortcut[] = [];
-  /** The account that the customer selected last. */
-  bankData?: AccountRecord;
   /** The customer's UPI addresses, for the choice of how to pay a bill. Nothing fills it yet. */
   UpiAccountInfo?: { vpa: string }[];
   /** What a merchant has collected: unset until he asks, and empty from a debit until it has been read again. */
@@ -174,7 +172,6 @@ export class UserLoginDataService {
     this.FRACAllDetails = [];
     this.userProfData = undefined;
     this.TempImage = null;
-    this.bankData = undefined;
     this.UserBalance = undefined;
     this.UserTotalBalance = undefined;
   }

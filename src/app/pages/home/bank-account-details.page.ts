@@ -212,7 +212,6 @@ export class BankAccountDetailsPage extends DashboardWays {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
       if (!(read = isSuccess(reply))) return;
       this.accountlist.set(reply.cursor1 ?? []);
-      this.setGetAccount(this.accountlist(), 0);
     } finally {
       this.Get_AccountLists.isDue ||= !read; // also when refused: he comes here to see his balance
       this.isLoad.set(true);
@@ -235,7 +234,6 @@ export class BankAccountDetailsPage extends DashboardWays {
     const [first, second] = [...(slider?.children ?? [])] as HTMLElement[];
     if (!slider || !first || !second) return;
     this.slide.set(Math.round(slider.scrollLeft / (second.offsetLeft - first.offsetLeft)));
-    this.setGetAccount(this.accountlist(), this.slide());
   }
 
   protected readonly goToPreviousSlide = () => this.goToSlide(this.slide() - 1);
@@ -257,12 +255,10 @@ export class BankAccountDetailsPage extends DashboardWays {
   }
 
   protected statement(account: AccountRecord): void {
-    this.userlogindata.bankData = account;
     void this.nav.push('AccountStatementsDetailsPage', { actDetails: account, acttype: account.ACTYPE_NAME });
   }
 
   protected gotoaccountDetails(account: AccountRecord): void {
-    this.userlogindata.bankData = account;
     void this.nav.push('NewAccountDetailsPage', {
       AccountDetails: account,
       BankDataArray: this.userlogindata.selectedBankData,

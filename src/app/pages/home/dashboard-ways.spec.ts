@@ -57,12 +57,11 @@ it.each([
   expect([alerts, session.selectedBankData?.INET_USER_ID]).toEqual([said, user]);
 });
 
-it('opens the accounts of one kind as a list, and makes the first one current', async () => {
+it('opens the accounts of one kind as a list', async () => {
   const accounts = [{ ACCOUNT_NUMBER: '1' }, { ACCOUNT_NUMBER: '2' }] as never[];
-  const { page, opened, session } = await dashboard({ '/api/quandimore/Get_Account': { cursor1: accounts } });
+  const { page, opened } = await dashboard({ '/api/quandimore/Get_Account': { cursor1: accounts } });
   await page['Get_AccountList']('OPAC');
   expect(opened).toEqual([['OperativeAccPage', { data: accounts, pageName: undefined }]]);
-  expect(session.bankData).toBe(accounts[0]);
 });
 
 it('knows the addresses of the pictures that the bank has named', async () => {

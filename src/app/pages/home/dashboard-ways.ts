@@ -63,11 +63,6 @@ export abstract class DashboardWays extends Page {
   /** Opens the page of a menu key. */
   protected abstract onClick(key: string | null | undefined): Promise<void>;
 
-  /** Makes one of these accounts the one that the customer has in hand, here and on the pages that follow. */
-  protected setGetAccount(rows: AccountRecord[], index: number): void {
-    this.userlogindata.bankData = rows[index];
-  }
-
   /** Money that is dated by the bank's day moves only when the phone has the same date. */
   protected isWorkingDate(): boolean {
     if (shownDate(new Date()) === shownDate(this.loginInfo.WORKING_DATE)) return true;
@@ -228,7 +223,6 @@ export abstract class DashboardWays extends Page {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
     const data = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
     this.accountlist.set(data);
-    this.setGetAccount(data, 0);
     await this.nav.push('OperativeAccPage', { data, pageName: this.page ?? undefined });
   });
 
