@@ -16,7 +16,7 @@ import { opening } from '../../core/opening';
 import { Page } from '../../core/page';
 import { CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { isSuccess, requireDone, requireRecord } from '../../core/server/replies';
+import { isSuccess, requireDone, requireFirstRow } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
 import { SwipeDirective, WHOLE_WAY } from './swipe.directive';
@@ -65,7 +65,7 @@ export class BalTransferPage extends Page implements OnInit {
   }
 
   private readonly getBalTransfer = action(async () =>
-    this.summary.set(await opening(this, async () => requireRecord(await this.send('S', this)))),
+    this.summary.set(await opening(this, async () => requireFirstRow(await this.send('S', this)))),
   );
 
   /** Empty until the summary has come; a figure that it lacks is 0. */

@@ -1,11 +1,14 @@
+import { Type } from '@angular/core';
 import type { CollectionStatementRequest, CollectionStatementRow } from '#contract';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { BalTransferPage } from './bal-transfer.page';
 import { callbackRows, judgeAddress } from './callback-page';
+import { ClientSummaryPage } from './client-summary.page';
 import { amountProblem, READY_RANGES } from './filters';
 import { HintModalPage } from './hint-modal.page';
 import { PaymentGatewayPage } from './payment-gateway.page';
+import { StateChartPage } from './state-chart.page';
 import { StatementDetailsPage } from './statement-details.page';
 import { StatementPage } from './statement.page';
 
@@ -34,11 +37,17 @@ describe('the statement', () => {
     data: [{ PARTICULARS, TRAN_DATE: null, TRANSAMT: '5' } as CollectionStatementRow],
   });
 
-  async function statement(answer: Answer, params: Record<string, unknown> = { KEY: 0, CLIENT: 77 }) {
+  const channels = { cursor1: [{ KEY: '5', DESCRIPTION: 'E-Pay', GATEWAY_CODE: 'PAYG' }] };
+
+  async function statement(
+    answer: Answer,
+    params: Record<string, unknown> = { KEY: 0, CLIENT: 77 },
+    HELPMAST: () => object = () => channels,
+  ) {
     const shown = await showPage(StatementPage, {
       params,
       bank: {
-        '/api/quandimore/HELPMAST': { cursor1: [{ KEY: '5', DESCRIPTION: 'E-Pay', GATEWAY_CODE: 'PAYG' }] },
+        '/api/quandimore/HELPMAST': HELPMAST,
         '/api/quandimore/GetBal': { result: null },
         '/api/quandimore/spentanalyser': { cursor1: [{ GATEWAY_CODE: 'PAYG', BAL: 7 }] },
         '/api/quandimore/GetStatement': answer,
@@ -107,6 +116,21 @@ describe('the statement', () => {
     expect(read()).toContain('E-Pay');
   });
 
+  it('asks again for the channels before it lists one of them, and lists none when they are lost again', async () => {
+    const lost = new BankError('No connection.', false);
+    const answers = [lost, lost, channels];
+    const { page, sent, after, alerts, read } = await statement(
+      () => entry('Tea'),
+      {},
+      () => answers.shift()!,
+    );
+    await after(() => page['getPie']('PAYG'));
+    expect([alerts, sent()]).toEqual([['No connection.', 'No connection.'], []]);
+    await after(() => page['getPie']('PAYG'));
+    expect(sent()).toMatchObject([{ gateway_mst_id: 5 }]);
+    expect(read()).toContain('E-Pay');
+  });
+
   it('takes only the latest answer', async () => {
     let late = (_: object) => {};
     const { toTab, after, read } = await statement(({ flag }) =>
@@ -145,6 +169,21 @@ it('the gateway filter returns the marked row although it was not tapped', async
   await tap('Submit');
   expect(read()).toContain('All E-Pay A');
   expect(close).toHaveBeenCalledWith({ gateway_id: '2-E-Pay' });
+});
+
+it.each<[Type<unknown>, object, string, unknown[]]>([
+  [ClientSummaryPage, { msg: 'Closed at night.' }, 'Closed at night.', [['back']]],
+  [ClientSummaryPage, REFUSING, 'Core system down', [['back']]],
+  [ClientSummaryPage, { cursor1: [] }, '', []],
+  [StateChartPage, REFUSING, 'Core system down', []],
+  [HintModalPage, REFUSING, 'Core system down', []],
+])('%o says why it is empty after %j: "%s"', async (page, answer, reason, opened) => {
+  const shown = await showPage(page, {
+    params: page === HintModalPage ? { gatewaytext: 'All' } : {},
+    bank: { '/api/quandimore/spentanalyser': answer, '/api/quandimore/HELPMAST': answer },
+  });
+  await shown.settled();
+  expect([shown.alerts, shown.opened]).toEqual([reason ? [reason] : [], opened]);
 });
 
 describe('the balance transfer', () => {
@@ -191,6 +230,7 @@ describe('the balance transfer', () => {
     [new BankError('Not today.'), 'failed', 'Not today.'],
     [{ cursor1: [{ RESPONSE_CODE: '51', RESPONSE_MESSAGE: 'Limit exceeded' }] }, 'failed', 'Limit exceeded'],
     [{ msg: 'Transaction is pending' }, 'waiting', `${MAYBE_PAID}`],
+    [{ cursor1: [{ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Under process: pending' }] }, 'waiting', `${MAYBE_PAID}`],
     [{ msg: undefined }, 'waiting', `${MAYBE_PAID}`],
     [new BankError('No connection.', false), 'waiting', `${MAYBE_PAID}`],
   ])('answered with %j has the mark "%s"', async (answer, mark, text) => {

@@ -1,7 +1,9 @@
 import { computed, Directive, OnInit, signal } from '@angular/core';
 import type { SpendAnalyserRequest, SpendAnalyserRow } from '#contract';
 import { action } from '../../core/action';
+import { opening } from '../../core/opening';
 import { Page } from '../../core/page';
+import { requireRecords } from '../../core/server/replies';
 import { TOTAL } from './channels';
 
 /** A summary with one tile for each row that the bank names. */
@@ -22,8 +24,7 @@ export abstract class NamedSummaryPage extends Page implements OnInit {
   }
 
   private readonly getspentAnalyserdata = action(async () => {
-    this.spenAnalyserData.set(
-      (await this.apiService.ask('/api/quandimore/spentanalyser', this.request(), this)).cursor1,
-    );
+    const ask = () => this.apiService.ask('/api/quandimore/spentanalyser', this.request(), this).then(requireRecords);
+    this.spenAnalyserData.set(await opening(this, ask));
   });
 }

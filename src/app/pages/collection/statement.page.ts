@@ -21,14 +21,12 @@ import { AmountPipe } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { askCollected } from '../../core/requests/wallet';
 import { listOf } from '../../core/server/lists';
-import { isSuccess, requireRows, rowsOrNone } from '../../core/server/replies';
+import { isSuccess, refusal, requireRecords, saysNoRecord } from '../../core/server/replies';
 import { spendAnalyserRequest } from './channels';
 import { DonutComponent } from './donut.component';
 import { ALL_AMOUNTS, type DurationFilterResult, todayOnly } from './filters';
 import { StatementRowsComponent } from './statement-rows.component';
 import { TABS } from './statement-tabs';
-
-const NONE = 'Record not Found.';
 
 /** What a merchant has collected: first the donut of his channels, then the entries in five tabs. */
 @Component({
@@ -73,14 +71,14 @@ export class StatementPage extends Page implements OnInit {
   protected readonly spenAnalyserData = signal<SpendAnalyserRow[] | undefined>(undefined);
   protected readonly tabs = signal(0);
   protected readonly Statementdata = signal<CollectionStatementRow[] | undefined>(undefined); // until the bank answers
-  private readonly gateway = signal<GatewayRow[]>([]);
+  private readonly gateway = signal<GatewayRow[] | undefined>(undefined); // until the bank answers
   private readonly gatewayid = signal(0);
   /** The name that the filter has returned, in case the page's own list of gateways has not come. */
   private readonly chosenName = signal('');
   protected readonly gatewaytext = computed(() =>
     this.gatewayid()
-      ? (this.gateway().findLast(({ KEY }) => Number(KEY) === this.gatewayid())?.DESCRIPTION ??
-        (this.chosenName() || 'All'))
+      ? (this.gateway()?.findLast(({ KEY }) => Number(KEY) === this.gatewayid())?.DESCRIPTION ??
+        (this.chosenName() || this.language.text('Payment Gateway')))
       : 'All',
   );
   private amounts = ALL_AMOUNTS;
@@ -96,7 +94,9 @@ export class StatementPage extends Page implements OnInit {
     void this.getspentAnalyserdata();
   }
 
-  private readonly getpaymetlistdata = action(async () => {
+  private readonly getpaymetlistdata = action(async () => void (await this.readGateways()));
+
+  private async readGateways(): Promise<GatewayRow[]> {
     const request = {
       device_id: '',
       userid: this.login.LOGIN_USER_ID,
@@ -104,8 +104,10 @@ export class StatementPage extends Page implements OnInit {
       ...this.ids(),
       CORPORATE_FLAG: this.login.CORPORATE_FLAG,
     };
-    this.gateway.set(rowsOrNone(await this.apiService.ask('/api/quandimore/HELPMAST', request, this)));
-  });
+    const gateways = requireRecords(await this.apiService.ask('/api/quandimore/HELPMAST', request, this));
+    this.gateway.set(gateways);
+    return gateways;
+  }
 
   private readonly getBalace = action(async () => {
     this.balance.set(
@@ -115,21 +117,25 @@ export class StatementPage extends Page implements OnInit {
 
   private readonly getspentAnalyserdata = action(async () => {
     const request = spendAnalyserRequest(this.login, 'I', { Client_Mst_Id: this.CLIENT() });
-    this.spenAnalyserData.set(requireRows(await this.apiService.ask('/api/quandimore/spentanalyser', request, this)));
+    const answer = await this.apiService.ask('/api/quandimore/spentanalyser', request, this);
+    this.spenAnalyserData.set(requireRecords(answer));
   });
 
   protected openAnalyser(): void {
     this.analyserflag.set('Disp');
     this.Statementdata.set(undefined);
     this.fabButton.set(false);
+    if (!this.spenAnalyserData()) void this.getspentAnalyserdata(); // it was lost at first
   }
 
   /** Closes the donut, and lists the latest entries of one channel or of all. */
-  protected getPie(code?: string): void {
-    const row = code ? this.gateway().findLast(({ GATEWAY_CODE }) => GATEWAY_CODE === code) : undefined;
+  protected readonly getPie = action(async (code?: string) => {
+    // Without the list, which may have been lost at first, one channel would show the entries of all.
+    const gateways = code ? (this.gateway() ?? (await this.readGateways())) : [];
+    const row = gateways.findLast(({ GATEWAY_CODE }) => GATEWAY_CODE === code);
     this.fabButton.set(true);
     this.getTop10TRAnsdata(Number(row?.KEY) || 0);
-  }
+  });
 
   /** The latest ten are always received entries, so they must not show under another tab. */
   private getTop10TRAnsdata(gatewayid: number): void {
@@ -204,21 +210,16 @@ export class StatementPage extends Page implements OnInit {
   }
 
   private readonly GetStatementInfo = latest({
-    ask: (request: CollectionStatementRequest, showsMsg: boolean) =>
-      this.apiService
-        .ask('/api/quandimore/GetStatement', request, this)
-        .then((reply) =>
-          isSuccess(reply)
-            ? { rows: listOf(reply.data), message: showsMsg ? reply.msg : '' }
-            : { rows: reply.msg === NONE ? [] : undefined, message: reply.msg },
-        ),
+    ask: (request: CollectionStatementRequest, _showsMsg: boolean) =>
+      this.apiService.ask('/api/quandimore/GetStatement', request, this),
     stillWanted: () => this.analyserflag() === 'None',
-    take: ({ rows, message }) => {
-      this.Statementdata.set(rows);
-      if (message) void this.alertCtrl.showToastBottom(message);
+    take: (reply, _, showsMsg) => {
+      if (!isSuccess(reply)) throw refusal(reply);
+      this.Statementdata.set(listOf(reply.data));
+      if (showsMsg && reply.msg) void this.alertCtrl.showToastBottom(reply.msg);
     },
     fail: (message) => {
-      const none = message === NONE;
+      const none = saysNoRecord(message);
       if (none) this.Statementdata.set([]);
       void this.alertCtrl.showToastBottom(none ? this.language.text('Record not Found') : message);
     },
