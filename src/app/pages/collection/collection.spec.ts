@@ -281,4 +281,21 @@ describe('collecting through the gateway', () => {
     expect(alerts).toEqual([message]);
     if (reference.result) expect(asked[2][1]).toMatchObject({ TRANSACTION_AMOUNT: '150.50', REFERENCE_NO: 'R1' });
   });
+
+  it('asks again for lost settings at "Pay", and sends nothing without merchant and key', async () => {
+    const lost = new BankError('No connection.', false);
+    const answers = [lost, lost, { cursor1: [{ MERCHANT_ID: 7, ENCRY_KEY: 'K' }] }];
+    const { tap, settled, asked } = await showPage(PaymentGatewayPage, {
+      params: { PayBill: { VARCHAR_11: 100 } },
+      bank: {
+        '/api/quandimore/PaymentSettings': () => answers.shift() as object,
+        '/api/quandimore/ReferenceNo': { msg: 'Success', result: 'R1' },
+        '/api/quandimore/RequestResponse': new BankError('Not today.'),
+      },
+    });
+    const pay = async () => (await tap('Pay'), await settled(), asked.map(([path]) => path.split('/').pop()));
+    expect(await pay()).toEqual(['PaymentSettings', 'PaymentSettings']);
+    expect(await pay()).toEqual([...Array(3).fill('PaymentSettings'), 'ReferenceNo', 'RequestResponse']);
+    expect(asked.at(-1)![1]).toMatchObject({ MERCHANT_ID: 7, ENCRYPTEDKEY: 'K' });
+  });
 });

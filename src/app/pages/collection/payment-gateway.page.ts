@@ -17,12 +17,12 @@ import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { ApiErrorCode, BankError, nothingDone } from '../../core/server/bank-error';
-import { refusal, requireNoRefusal } from '../../core/server/replies';
+import { refusal, requireRecord } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { paymentBrowser } from '../../device/payment-browser';
 import { callbackRows, judgeAddress, type PgCallbackRow } from './callback-page';
 
-/** These operations write their success in exactly this case. */
+/** This operation writes its success in exactly this case. */
 function requireExactSuccess<R extends ApiResponse>(reply: R): R {
   if (reply.msg !== 'Success') throw refusal(reply);
   return reply;
@@ -55,8 +55,8 @@ export class PaymentGatewayPage extends Page implements OnInit {
   protected readonly form = inject(CollectionForm);
   private readonly gateway = inject(Gateway);
   private readonly hold = inject(Hold);
-  /** Stays empty when the bank sends none; "Pay" works all the same. */
-  private pgSettings: Partial<PgSettingsRecord> = {};
+  /** Missing until the bank has answered, and empty when it has none for this merchant. */
+  private pgSettings?: Partial<PgSettingsRecord>;
   /** The last result table. The payer and the merchant read it on the gateway's own page. */
   protected paymentgatewayResponse?: PgCallbackRow[];
 
@@ -70,11 +70,13 @@ export class PaymentGatewayPage extends Page implements OnInit {
     else if (this.frompage() === 'BBPS_BillPayment') super.onBack();
   }
 
-  private readonly Get_PaymentSettings = action(async () => {
+  private readonly Get_PaymentSettings = action(async () => void (await this.merchantSettings()));
+
+  private async merchantSettings(): Promise<Partial<PgSettingsRecord>> {
     const request = { opKeyword: 'GETPAYSETMST' as const, ...gatewayIdentity(this.userlogindata) };
-    const reply = await this.apiService.ask('/api/quandimore/PaymentSettings', request, this);
-    this.pgSettings = requireNoRefusal(requireExactSuccess(reply).cursor1[0]) ?? {};
-  });
+    return (this.pgSettings ??=
+      requireRecord(await this.apiService.ask('/api/quandimore/PaymentSettings', request, this)) ?? {});
+  }
 
   protected readonly GenerateRequest = saving(async () => {
     const entry = this.form.entry();
@@ -93,6 +95,7 @@ export class PaymentGatewayPage extends Page implements OnInit {
 
   /** A new reference, with the gateway's request saved under it. */
   private async Get_ReferenceNo(entry: CollectionEntry): Promise<string> {
+    await this.merchantSettings(); // asks again when they were lost at first
     const refno = await this.gateway.referenceNo(this);
     await this.Save_PGRequest(entry, refno, await this.Process(entry, refno));
     return refno;
@@ -100,7 +103,7 @@ export class PaymentGatewayPage extends Page implements OnInit {
 
   /** Has the server encrypt the gateway's request. */
   private async Process({ AMOUNT }: CollectionEntry, refno: string): Promise<{ oURl?: string; Encryurl?: string }> {
-    const { ENCRY_KEY, MERCHANT_ID, SUB_MERCHANT_ID, RETURN_URL } = this.pgSettings;
+    const { ENCRY_KEY, MERCHANT_ID, SUB_MERCHANT_ID, RETURN_URL } = await this.merchantSettings();
     const request: PgCollectionRequest = {
       ENCRYPTEDKEY: ENCRY_KEY,
       MERCHANT_ID,
@@ -131,7 +134,7 @@ export class PaymentGatewayPage extends Page implements OnInit {
     refno: string,
     { oURl, Encryurl }: { oURl?: string; Encryurl?: string },
   ): Promise<void> {
-    const { MERCHANT_ID, SUB_MERCHANT_ID, RETURN_URL } = this.pgSettings;
+    const { MERCHANT_ID, SUB_MERCHANT_ID, RETURN_URL } = await this.merchantSettings();
     const { login_user_id: _, ...identity } = gatewayIdentity(this.userlogindata);
     const request: PgSaveRequestRecord = {
       opKeyword: 'PAYGATEREQ',
@@ -159,10 +162,11 @@ export class PaymentGatewayPage extends Page implements OnInit {
   /** Shows the gateway until it is closed, by whomever. */
   private async collect(refno: string): Promise<void> {
     const host = gatewayAddress(settings.callbackHost);
+    const { RETURN_URL } = await this.merchantSettings();
     const browser = paymentBrowser.open(`${host}/CBURL/Redirect.aspx?Method=REDIRECTURL&PGURL=${refno}`);
     const read = async () =>
       (this.paymentgatewayResponse = callbackRows(await browser.markup()) ?? this.paymentgatewayResponse);
-    const next = (address: string) => judgeAddress(address, [host, this.pgSettings.RETURN_URL]);
+    const next = (address: string) => judgeAddress(address, [host, RETURN_URL]);
     browser.reached.subscribe((address) => next(address) === 'close' && browser.close());
     browser.loaded.subscribe((address) => {
       if (next(address) === 'read') read().catch(() => undefined); // nothing depends on the rows
