@@ -122,14 +122,14 @@ describe('a code for one amount', () => {
 
 describe('a collect request', () => {
   it.each([
-    ['Y', undefined, true, ''],
-    ['N', undefined, true, '100.00'],
-    ['Y', 'UPI Pay', false, ''],
-    ['N', 'UPI Pay', true, '100.00'],
+    ['a|b|c|Y', undefined, true, ''],
+    ['a|b|c|N', undefined, true, '100.00'],
+    ['a|b|c|Y', 'UPI Pay', false, ''],
+    ['Shop-Shop-Sent--Sent|b|c|Y', 'UPI Pay', true, ''], // the payer has been asked, and has not paid yet
+    ['a|b|c|N', 'UPI Pay', true, '100.00'],
   ])(
-    'with flag %s and mode %s opens its result (%s) and leaves the amount "%s"',
-    async (flag, paymentMode, opens, left) => {
-      const RESDESC = `a|b|c|${flag}`;
+    'answered "%s" in the mode %s opens its result (%s) and leaves the amount "%s"',
+    async (RESDESC, paymentMode, opens, left) => {
       const page = await show(UpiTranPage, {
         params: { paymentMode },
         answers: { tranresponse: { po_res_desc: RESDESC } },
@@ -202,7 +202,7 @@ describe('the status', () => {
   });
 
   it.each([
-    [{ TransactionStatus: { msg: 'Busy' } }, []],
+    [{ TransactionStatus: { msg: 'Busy' } }, ['Busy']],
     [{ TransactionStatus: { d: '<html>' } }, ['Data parse error.']],
     [{ tranresponse: {} }, ['Data parse error.']],
   ])('check ends after %o, saying %o', async (answers, said) => {
@@ -217,10 +217,12 @@ describe('the status', () => {
     await press('Submit');
     UPIStatus.cursor1 = [];
     await press('Submit');
-    Object.assign(UPIStatus, { msg: 'Try later' });
-    await press('Submit');
+    for (const msg of ['No Record Found', 'Try later']) {
+      Object.assign(UPIStatus, { msg });
+      await press('Submit');
+    }
     expect([alerts, read()]).toEqual([
-      ['No Data Found', 'Try later'],
+      ['No Data Found', 'No Data Found', 'Try later'],
       expect.stringMatching(/VPA - 05 Mar 2024 9:05 ₹2,500.50 VPA - soon$/),
     ]);
   });

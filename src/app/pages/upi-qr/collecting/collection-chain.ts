@@ -12,7 +12,7 @@ import type { CollectionEntry } from '../../../controls/collection/collection-fo
 import type { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { isSuccess, refusal, requireNoRefusal, requireSuccess } from '../../../core/server/replies';
+import { refusal, requireNoRefusal, requireSuccess } from '../../../core/server/replies';
 
 /** What is collected: the form's values with the total that the payer is asked for. */
 export interface Collected extends Omit<CollectionEntry, 'AMOUNT'> {
@@ -77,8 +77,8 @@ export class CollectionChain {
     }
   }
 
-  /** How an earlier collection stands now; nothing when the sponsor does not say. */
-  async status(earlier: string | number, amount: string): Promise<UpiResultDescription | undefined> {
+  /** How an earlier collection stands now. */
+  async status(earlier: string | number, amount: string): Promise<UpiResultDescription> {
     const order: Order = { flag: 'S', earlier, TOT_TRAN_AMT: amount, BILLNUMBER: '', customer_name: '', gst_number: '', remark: '' }; // prettier-ignore
     const ids = await this.getRequestID(order);
     const { CLIENT_MST_ID: client_mst_id, CORPORATE_FLAG } = this.login;
@@ -93,8 +93,7 @@ export class CollectionChain {
       CORPORATE_FLAG,
     };
     const reply = await this.apiService.ask('/api/quandimore/TransactionStatus', request, this.page);
-    if (!isSuccess(reply)) return undefined;
-    const answer = parsedAnswer(reply.d);
+    const answer = parsedAnswer(requireSuccess(reply).d);
     const description = await this.SaveResponse(order, ids, answer, {
       merchant_id: MERCHANT_ID,
       sub_merchant_id: SUB_MERCHANT_ID,

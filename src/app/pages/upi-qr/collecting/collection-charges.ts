@@ -6,7 +6,7 @@ import { shownDate } from '../../../core/format/dates';
 import { amountOf, paiseOf, withPaise } from '../../../core/format/money';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { messageOf, nothingDone } from '../../../core/server/bank-error';
-import { refusal, requireRows, requireSuccess } from '../../../core/server/replies';
+import { refusal, requireRecords, requireSuccess } from '../../../core/server/replies';
 
 /** What an amount costs. */
 interface Charges {
@@ -66,7 +66,7 @@ export class CollectionCharges {
 
   async slabs(page: CallingPage): Promise<MdrSlabRow[]> {
     const request = { ...this.client(), keyword: 'CHARGESLABM~1' as const };
-    return requireRows(await this.apiService.ask('/api/quandimore/ChargesSlab', request, page));
+    return requireRecords(await this.apiService.ask('/api/quandimore/ChargesSlab', request, page));
   }
 
   clear(): void {

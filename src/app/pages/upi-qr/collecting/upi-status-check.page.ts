@@ -86,14 +86,10 @@ export class UpiStatusCheckPage extends Page {
     if (!this.chkTerm()) return this.alertCtrl.showToastBottom(this.language.text('Please accept Terms & Conditions'));
     const AMOUNT = withPaise(this.TRANSAMT());
     const RESDESC = await new CollectionChain(this.apiService, this).status(this.MERCHANT_TRAN_ID() ?? '', AMOUNT);
-    if (RESDESC) await this.nav.push('UpiStatusResultPage', { RESDESC, AMOUNT });
+    await this.nav.push('UpiStatusResultPage', { RESDESC, AMOUNT });
   });
 
   protected T_C(): void {
     void this.nav.push('TermsConditionsPage');
-  }
-
-  protected closeApp(): void {
-    void this.nav.push('UpiStatusPage');
   }
 }

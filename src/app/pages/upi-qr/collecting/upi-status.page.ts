@@ -13,7 +13,7 @@ import { DayPipe, sentDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
-import { requireRows } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRows } from '../../../core/server/replies';
 import { COLOURS, outcomeOf } from './result-description';
 
 const getcurrentDate = () => sentDate(new Date());
@@ -69,8 +69,9 @@ export class UpiStatusPage extends Page {
       Insti_Sub_Mst_Id: INSTI_SUB_MST_ID,
       CORPORATE_FLAG,
     };
-    const collections = requireRows(await this.apiService.ask('/api/quandimore/UPIStatus', request, this));
-    if (collections.length) this.Items.set(collections);
+    const answer = this.apiService.ask('/api/quandimore/UPIStatus', request, this);
+    const rows = await answer.then(requireRows).catch(noneIfSaidSo);
+    if (rows.length) this.Items.set(rows);
     else await this.alertCtrl.showToastBottom(this.language.text('No Data Found'));
   });
 
@@ -81,9 +82,5 @@ export class UpiStatusPage extends Page {
 
   protected View({ TRAN_DATE, RESPONSE, TRANSAMT, MERCHANT_TRAN_ID, FLAG: PFLAG }: UpiStatusRow): void {
     void this.nav.push('UpiStatusCheckPage', { TRAN_DATE, RESPONSE, TRANSAMT, MERCHANT_TRAN_ID, PFLAG });
-  }
-
-  protected closeApp(): void {
-    void this.nav.push('UpiCollectionMenuPage');
   }
 }

@@ -22,7 +22,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action, saving } from '../../../core/action';
 import { Hold } from '../../../core/hold';
 import { Page } from '../../../core/page';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { ChargedFieldsComponent } from './charged-fields.component';
 import { CollectionChain } from './collection-chain';
@@ -106,7 +106,7 @@ export class UpiTranPage extends Page implements OnInit {
       Request_From: 'MB',
       Device_Id: '',
     };
-    const payers = requireRows(await this.apiService.ask('/api/quandimore/BeneficiaryData', request, this));
+    const payers = requireRecords(await this.apiService.ask('/api/quandimore/BeneficiaryData', request, this));
     this.BeneData.set(payers.filter(({ VPA_ADDRESS }) => textOf(VPA_ADDRESS)));
   });
 
@@ -132,10 +132,10 @@ export class UpiTranPage extends Page implements OnInit {
     const TOT_TRAN_AMT = await this.charges.totalOf(entry.AMOUNT, this);
     const RESDESC = await new CollectionChain(this.apiService, this).collect({ ...entry, TOT_TRAN_AMT }, payer);
 
-    const { STATUS_FLAG, STATUS_MESSAGE } = readDescription(RESDESC, { ignoreCase: true });
+    const { STATUS_FLAG, STATUS_MESSAGE, outcome } = readDescription(RESDESC, { ignoreCase: true });
     const accepted = STATUS_FLAG === 'Y';
     if (accepted) this.clearPage();
-    if (accepted && this.paymentMode() === 'UPI Pay') return;
+    if (accepted && outcome !== 'waiting' && this.paymentMode() === 'UPI Pay') return;
     this.hold.tell(STATUS_MESSAGE);
     await this.nav.push('TranViewPage', {
       RESDESC,

@@ -39,8 +39,4 @@ export class FixedQrPage extends MerchantQrPage {
       share ? { ...code, share: 'Share' } : { ...code, VPA: this.VPA(), share: 'Download' },
     );
   }
-
-  protected Close(): Promise<void> {
-    return this.nav.setRoot('BankAccountDetailsPage');
-  }
 }
