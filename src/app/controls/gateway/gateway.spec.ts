@@ -126,6 +126,18 @@ describe('before the same thing is paid again', () => {
   });
 });
 
+it('remembers no visit when the gateway could not be opened', async () => {
+  const { gateway, page } = setUp([NOT_PAID]);
+  playGateway([]);
+  vi.mocked(paymentBrowser.open).mockImplementation(() => ({
+    ...{ reached: NEVER, loaded: NEVER, close: () => undefined, markup: async () => '' },
+    closed: Promise.reject(new Error('No web view')),
+  }));
+  const payment = { purpose: 'P', address: '/gateway/', reference: 'R', plan: { reference: 'R', ask: async () => 1 } };
+  await expect(gateway.pay(page, payment)).rejects.toThrow('No web view');
+  expect(gateway.mayBePaid('P')).toBe(false);
+});
+
 it.each([
   ['Success', 'PG1'],
   ['SUCCESS', 'refused'],

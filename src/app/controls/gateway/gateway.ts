@@ -165,7 +165,10 @@ export class Gateway {
       if (action === 'return') returned = true;
       if (action) setTimeout(() => browser.close(), closeAfter);
     });
-    await browser.closed;
+    await browser.closed.catch((error) => {
+      this.visits.drop(reference); // it has not opened, so nothing was paid
+      throw error;
+    });
     const outcome = (await checked) ?? { ended: returned ? 'returned' : 'closed' };
     if (outcome.ended === 'unpaid') this.visits.drop(reference);
     else if (outcome.ended !== 'settled')
