@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { randomUUID } from 'node:crypto';
 import { test } from 'node:test';
-import { addDays, format } from 'date-fns';
+import { addDays, addMinutes, format, startOfDay } from 'date-fns';
 import type { SentSeatRecord, TravelMethod, TravelMethods } from '#contract';
 import { readAmount } from '../../core/money.ts';
-import { logIn } from '../../server/testing.ts';
+import { logIn, rowsOf } from '../../server/testing.ts';
 
 const TRAVEL = '/api/redBus/getRedBusData';
 /** Pune to Mumbai, by its place among the day's buses. */
@@ -52,6 +52,24 @@ test('a seat is held for one phone at a time, until the hold lapses', async () =
   asha.bank.moveClock(5);
   assert.equal((await shop.hold(['2', '1'])).status, '00');
   assert.equal((await first.book()).response, 'Error: The seats are no longer held.');
+});
+
+test('a bus that has left is neither offered nor sold', async () => {
+  const { ask, hold, bank } = traveller();
+  const nth = 11; // at 4:30 AM
+  const day = addDays(startOfDay(new Date()), 3);
+  const isOffered = async () => {
+    const route = { sourceId: '101', DestinationId: '102', DateOfJourny: format(day, 'yyyy-M-d') };
+    const { availableTrips } = await ask('GetAvailableTrips', route);
+    return rowsOf(availableTrips).some(({ id }) => id === tripId(nth));
+  };
+  bank.moveClock((+addMinutes(day, 4 * 60 + 28) - +bank.now()) / 60_000);
+  assert.ok(await isOffered());
+  const held = await hold(['1'], {}, nth);
+  bank.moveClock(3);
+  assert.ok(!(await isOffered()));
+  assert.match((await held.book()).response!, /no longer held/);
+  assert.match((await hold(['2'], {}, nth)).response!, /has left/);
 });
 
 test('a hold is refused for a wrong fare, and for lists that do not match the seats', async () => {

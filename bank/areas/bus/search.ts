@@ -9,7 +9,7 @@ import { freeOn } from './bookings.ts';
 import { cities, cityWithId, destinationsOf } from './cities.ts';
 import { done, oneOrMany, type TravelHandlers } from './replies.ts';
 import { fareOf, type Seat, seatsOf } from './seats.ts';
-import { busTypeOf, departureOf, durationOf, policyOf, type Trip, tripsOf, tripWithId } from './timetable.ts';
+import { busTypeOf, departureOf, durationOf, hasLeft, policyOf, type Trip, tripsOf, tripWithId } from './timetable.ts';
 
 const city = (id: string): TravelCityRow => cityWithId(id) ?? refuse('There is no such city.');
 
@@ -29,7 +29,8 @@ export const search: TravelHandlers<
     const day = parse(textOf(request, 'DateOfJourny'), 'yyyy-M-d', 0);
     if (!isValid(day)) malformed('DateOfJourny is not a date.');
     if (day < startOfDay(bank.now())) refuse('This day has passed.');
-    const trips = tripsOf(city(textOf(request, 'sourceId')), city(textOf(request, 'DestinationId')), day);
+    const all = tripsOf(city(textOf(request, 'sourceId')), city(textOf(request, 'DestinationId')), day);
+    const trips = all.filter((trip) => !hasLeft(trip, bank.now()));
     return trips.length ? { ...done, availableTrips: oneOrMany(trips.map((trip) => tripRecord(bank, trip))) } : done;
   },
 

@@ -22,7 +22,7 @@ import {
 } from './bookings.ts';
 import { BOOKING_DAY, done, oneOrMany, type TravelHandlers } from './replies.ts';
 import { fareOf, seatsOf } from './seats.ts';
-import { busTypeOf, departureOf, POLICY, tripWithId } from './timetable.ts';
+import { busTypeOf, departureOf, hasLeft, POLICY, tripWithId } from './timetable.ts';
 
 const SEAT_GONE = 'Error: Seat is no longer available.';
 const WRONG_FARE = 'Error: Seat no longer available or invalid seat fare in booking request.';
@@ -40,6 +40,7 @@ export const ownBookings = ({ bank, client }: Context): Booking[] =>
 export const tickets: TravelHandlers<'blockTicket' | 'bookticket' | 'cancellationdata' | 'cancelticket'> = {
   blockTicket(request, context) {
     const trip = tripWithId(textOf(request, 'TripId')) ?? refuse('There is no such trip.');
+    if (hasLeft(trip, context.now())) return said('Error: This bus has left.', '01');
     const boarding = trip.boarding.find(({ bpId }) => bpId === request.boardingPointId);
     const dropping = trip.dropping.find(({ bpId }) => bpId === request.destinationPointId);
     if (!boarding || !dropping) return said('Error: This bus does not stop there.', '01');
@@ -96,7 +97,8 @@ export const tickets: TravelHandlers<'blockTicket' | 'bookticket' | 'cancellatio
       return booking.ticket.payment === reference
         ? ticketRecord(booking, booking.ticket)
         : said('Error: These seats have been booked already.', 'FAILED');
-    if (!booking || !isHeld(booking, context.now())) return said('Error: The seats are no longer held.', 'FAILED');
+    if (!booking || !isHeld(booking, context.now()) || hasLeft(booking.trip, context.now()))
+      return said('Error: The seats are no longer held.', 'FAILED');
 
     const total = totalOf(booking.passengers);
     const payment = context.bank.forwarded.find({ customer: customerOn(context) }, reference);
@@ -169,7 +171,7 @@ const bookingWithTin = (context: Context, tin: string) =>
   ownBookings(context).find(({ ticket }) => ticket?.tin === tin);
 
 const isCancellable = (booking: Booking, now: Date): boolean =>
-  booking.trip.quirk !== 'notCancellable' && now < departureOf(booking.trip) && travellers(booking).length > 0;
+  booking.trip.quirk !== 'notCancellable' && !hasLeft(booking.trip, now) && travellers(booking).length > 0;
 
 function chargeFor({ seat }: Passenger, { trip }: Booking, now: Date): Paise {
   const hoursAhead = (+departureOf(trip) - +now) / 3_600_000;

@@ -108,6 +108,7 @@ export function tripWithId(id: string): Trip | undefined {
 }
 
 export const departureOf = (trip: Trip): Date => addMinutes(trip.day, trip.departure);
+export const hasLeft = (trip: Trip, now: Date): boolean => departureOf(trip) <= now;
 export const durationOf = ({ minutes }: Trip): string =>
   `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')} hrs`;
 
