@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { CardStatusCode } from '#contract';
-import type { Context } from '../../core/context.ts';
-import type { Account } from '../../core/ledger.ts';
-import { type Paise, rupees } from '../../core/money.ts';
-import type { Customer } from '../../core/people.ts';
-import { decline } from '../../core/refusals.ts';
-import { perCustomer } from '../../core/state.ts';
+import type { Context } from './context.ts';
+import type { Account } from './ledger.ts';
+import { type Paise, rupees } from './money.ts';
+import type { Customer } from './people.ts';
+import { decline } from './refusals.ts';
+import { perCustomer } from './state.ts';
 
 /** Cash withdrawals, and purchases in shops. */
 export interface Pair {
@@ -80,6 +80,10 @@ export const cardsOf = ({ customer, accounts }: Context): Map<Account, DebitCard
 
 export const cardOf = (context: Context, accountNumber: string): DebitCard =>
   cardsOf(context).get(context.account(accountNumber)) ?? decline('This account has no card.', '14');
+
+/** Whether the customer can apply for a card on this account. */
+export const lacksCard = (context: Context, account: Account): boolean =>
+  usable(account) && !getsNoCards(context.customer) && !cardsOf(context).has(account);
 
 /** A new card to activate, in place of any that the account had. */
 export function issue(context: Context, account: Account, embossingName: string): void {

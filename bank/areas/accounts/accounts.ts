@@ -1,5 +1,6 @@
 import type { AccountRecord, AcKeyword } from '#contract';
 import { dateText } from '../../core/dates.ts';
+import { lacksCard } from '../../core/debit-cards.ts';
 import { earningsOf } from '../../core/deposits.ts';
 import { homeBranch } from '../../core/directory.ts';
 import { identity } from '../../core/identity.ts';
@@ -14,7 +15,9 @@ export function accounts(operations: OperationTable): void {
   operations.on('/api/quandimore/Get_Account', (request, context) => {
     const keyword = optionalText(request, 'AcKeyword');
     const asked = lookUp(productsOf, keyword) ?? Object.keys(products);
-    const found = context.accounts.filter(({ product }) => asked.includes(product));
+    const found = context.accounts.filter(
+      (account) => asked.includes(account.product) && (keyword !== 'ATM' || lacksCard(context, account)),
+    );
     if (!found.length && NEVER_EMPTY.includes(keyword)) refuse('No Record Found');
     return rows(
       found.map((account) => ({

@@ -14,7 +14,7 @@ import {
   type Pair,
   requireNotGone,
   setStatus,
-} from './debit-cards.ts';
+} from '../../core/debit-cards.ts';
 import { handOff } from './pin-pages.ts';
 
 type Request = Received<GreenPinRequest>;

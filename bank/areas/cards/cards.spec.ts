@@ -35,13 +35,19 @@ test('a stolen card stays blocked, and its replacement has to be activated', asy
   assert.equal(await change('ACTIVATECARD'), '14', 'the old token names no card any more');
 });
 
-test('an account gets one card', async () => {
-  const { list, change } = await withCard('rich');
+test('an account gets one card, and is offered for it only while it has none', async () => {
+  const { ask, list, change } = await withCard('rich');
+  const offered = async () => {
+    const { cursor1 } = await ask('/api/quandimore/Get_Account', { AcKeyword: 'ATM' });
+    return cursor1.map(({ ACCOUNT_NUMBER }) => ACCOUNT_NUMBER);
+  };
+  assert.deepEqual(await offered(), ['003021001131']);
   const application = { New_Ac_Number: '003021001131', cl_customerid: '100113', Field_5: 'Rohan Mehta' };
   assert.equal(await change('ADDCUSTOMER', { ...application, cl_customerid: '100101' }), '57');
   assert.equal(await change('ADDCUSTOMER', application), '00');
   assert.equal(await change('ADDCUSTOMER', application), '94');
   assert.equal((await list()).length, 2);
+  assert.deepEqual(await offered(), []);
 });
 
 test('limits are kept, unless one is missing or too high', async () => {

@@ -4,7 +4,15 @@ import { type OperationTable, rows } from '../../core/operations.ts';
 import { products } from '../../core/products.ts';
 import { malformed } from '../../core/refusals.ts';
 import { cardSwitch } from './card-switch.ts';
-import { cardOf, cardsOf, type DebitCard, getsNoCards, isBlocked, requireNotGone, setStatus } from './debit-cards.ts';
+import {
+  cardOf,
+  cardsOf,
+  type DebitCard,
+  getsNoCards,
+  isBlocked,
+  requireNotGone,
+  setStatus,
+} from '../../core/debit-cards.ts';
 import { prepaidCards } from './prepaid.ts';
 
 const blockFlags = { B: { status: 'LC', verb: 'block' }, U: { status: 'UL', verb: 'unblock' } } as const;

@@ -7,7 +7,7 @@ import { bankOfPhone } from '../../core/bank.ts';
 import type { Context } from '../../core/context.ts';
 import { refuse } from '../../core/refusals.ts';
 import { perBank } from '../../core/state.ts';
-import type { DebitCard } from './debit-cards.ts';
+import type { DebitCard } from '../../core/debit-cards.ts';
 
 /** Each token works once. It begins with the phone's id, by which these pages find its bank. */
 const tokensOf = perBank(() => new Map<string, DebitCard>());
