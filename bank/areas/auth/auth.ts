@@ -1,4 +1,5 @@
 import type { LoginInfoRecord } from '#contract';
+import type { Context } from '../../core/context.ts';
 import { dateText, readDate, sameDay, timeText } from '../../core/dates.ts';
 import { identity, toByteArray } from '../../core/identity.ts';
 import { optionalText, textOf } from '../../core/fields.ts';
@@ -9,6 +10,11 @@ import { bankOtpPurposes } from '../../core/otp-purposes.ts';
 import type { Client, User } from '../../core/people.ts';
 import { chosenPin, type Pin } from '../../core/pin.ts';
 import { refuse } from '../../core/refusals.ts';
+import { perPhone } from '../../core/state.ts';
+
+/** Who has typed the right account number and birth date on a phone, and when. */
+const identified = perPhone((): { client?: Client; at: number } => ({ at: 0 }));
+const identifiedFor = 30 * 60_000;
 
 export function auth(operations: OperationTable): void {
   operations.onBeforeLogin('/auth/local/GetLSALT', (request, context) => {
@@ -35,7 +41,8 @@ export function auth(operations: OperationTable): void {
   // A PIN that was forgotten or locked. Only the data and the mobile number of the phone's own client will do: the
   // new PIN is his.
 
-  operations.onBeforeLogin('/api/quandimore/Verify_Customer_Data', (request, { bank, client }) => {
+  operations.onBeforeLogin('/api/quandimore/Verify_Customer_Data', (request, context) => {
+    const { bank, client, phone } = context;
     const customer = bank.account(textOf(request, 'New_Ac_Number'))?.customer;
     const born = readDate(request.Date_Of_Birth);
     const matches =
@@ -43,20 +50,24 @@ export function auth(operations: OperationTable): void {
       client.users.some((user) => user.customer === customer) &&
       born &&
       sameDay(born, readDate(customer?.birthDate)!);
+    if (matches) Object.assign(identified(phone), { client, at: context.now().getTime() });
     return { ...done, Po_Error: matches ? null : 'These details do not match what the bank has noted for you.' };
   });
 
   operations.onBeforeLogin('/auth/local/ForgetPassword', (request, context) => {
     const pin = chosenPin(request, 'new_password');
+    requireIdentified(context);
     context.bank.otps.proof(context, bankOtpPurposes.FL, textOf(request, 'otp'));
     context.client.loginPin.set(pin);
     return done;
   });
 
   operations.onBeforeLogin('/auth/local/userUnlock', (request, context) => {
-    context.bank.otps.proof(context, bankOtpPurposes.U, textOf(request, 'otp'));
     const { loginPin, transactionPin } = context.client;
-    (request.Flag === 'T' ? transactionPin : loginPin).unlock();
+    const pin = request.Flag === 'T' ? transactionPin : loginPin;
+    if (pin === loginPin) requireIdentified(context);
+    context.bank.otps.proof(context, bankOtpPurposes.U, textOf(request, 'otp'));
+    pin.unlock();
     return done;
   });
 
@@ -70,6 +81,13 @@ export function auth(operations: OperationTable): void {
     loginPin.set(pin);
     return done;
   });
+}
+
+/** The OTP alone would let in whoever has found the phone. */
+function requireIdentified(context: Context): void {
+  const { client, at } = identified(context.phone);
+  if (client !== context.client || context.now().getTime() - at > identifiedFor)
+    refuse('Please enter your account number and date of birth first.');
 }
 
 function checkLoginPin(pin: Pin, typed: string): void {

@@ -9,6 +9,8 @@ let ask: Ask;
 
 beforeEach(() => ({ phone, askBeforeLogin: ask } = phoneOf('asha')));
 
+const identify = (details: object = {}) => ask('/api/quandimore/Verify_Customer_Data', { ...asha, ...details });
+
 async function checkedOtp(Flag: string): Promise<string> {
   const { Po_Otp_Det_ID } = await ask('/api/quandimore/getBankOTP', { login_user_id: asha.Mobile_Number, Flag });
   const otp = phone.texts.at(-1)!.text.slice(0, 6);
@@ -17,8 +19,7 @@ async function checkedOtp(Flag: string): Promise<string> {
 }
 
 test('only what belongs to the client of the phone is taken for his', async () => {
-  const error = async (details: object) =>
-    (await ask('/api/quandimore/Verify_Customer_Data', { ...asha, ...details })).Po_Error;
+  const error = async (details: object) => (await identify(details)).Po_Error;
   assert.equal(await error({}), null);
   for (const details of [
     { New_Ac_Number: '003011001021', Mobile_Number: '9800000102', Date_Of_Birth: '21/Jul/1992' }, // another customer
@@ -30,8 +31,11 @@ test('only what belongs to the client of the phone is taken for his', async () =
     assert.match((await error(details))!, /do not match/, JSON.stringify(details));
 });
 
-test('a new login PIN needs an OTP that was sent for it', async () => {
+test('a new login PIN needs the data of its owner and an OTP that was sent for it', async () => {
   const setPin = (otp: string, new_password = '013579') => ask('/auth/local/ForgetPassword', { otp, new_password });
+  await identify({ Date_Of_Birth: '15/Mar/1988' });
+  assert.match((await setPin(await checkedOtp('FL'))).msg, /account number and date of birth/);
+  await identify();
   assert.match((await setPin(await checkedOtp('U'))).msg, /verify the OTP/);
   const otp = await checkedOtp('FL');
   assert.match((await setPin(otp, '13579')).msg, /six digits/);
@@ -46,6 +50,8 @@ test('each PIN is unlocked by itself', async () => {
   const otp = await checkedOtp('U');
   await ask('/auth/local/userUnlock', { otp, Flag: 'T' });
   assert.deepEqual([loginPin.locked, transactionPin.locked], [true, false]);
+  assert.match((await ask('/auth/local/userUnlock', { otp, Flag: 'M' })).msg, /account number and date of birth/);
+  await identify();
   await ask('/auth/local/userUnlock', { otp, Flag: 'M' });
   assert.equal(loginPin.locked, false);
 });

@@ -75,6 +75,17 @@ test('a client whom the bank knows moves to the new phone only with OTP and acco
   assert.equal(phone.client?.name, 'Asha Kulkarni');
 });
 
+test('a registered phone gets no OTP for the number of another phone until it is freed', async () => {
+  takePhone('gita');
+  const wish = { login_user_id: asha.mobile, Flag: 'MR' };
+  refused(await ask('/api/quandimore/getBankOTP', wish), /another mobile number/);
+  const check = { mobileno: asha.mobile, KeyFlag: 'N', CORPORATE_FLAG: 'I' };
+  refused(await ask('/auth/local/otpForRegister', check), /another mobile number/);
+  assert.equal(phone.texts.length, 0);
+  await ask('/auth/local/DeactiveClient');
+  await verifiedNumber(asha.mobile, 'MR');
+});
+
 test('what does not belong together is refused', async () => {
   const register = async (details: Partial<Person>) => {
     const { mobile, account, birthDate } = { ...nikhil, ...details };

@@ -62,7 +62,8 @@ export function registration(operations: OperationTable): void {
   operations.onBeforeLogin('/api/quandimore/getBankOTP', (request, context) => {
     const mobile = textOf(request, 'login_user_id');
     const purpose = purposeOf(textOf(request, 'Flag'));
-    if (purpose && context.client.loginId !== mobile)
+    if (!purpose) checkNumber(context, mobile);
+    else if (context.client.loginId !== mobile)
       return decline('This is not the mobile number with which you are registered.');
 
     const otp = context.bank.otps.send(context, { purpose: purpose ?? registering(mobile), minutes: validFor });
@@ -171,8 +172,10 @@ const purposeOf = (flag: string): string | undefined => {
   return lookUp(bankOtpPurposes, flag) ?? malformed(`The bank sends no OTP for the flag ${flag}.`);
 };
 
-function checkNumber({ bank }: Context, mobile: string): void {
+/** Whether this phone may be registered for the number. A new phone may take over a client, who has changed his phone. */
+function checkNumber({ bank, phone }: Context, mobile: string): void {
   const client = bank.clientOfLogin(mobile);
+  if (client && phone.client && client !== phone.client) refuse('This phone is registered with another mobile number.');
   if (client?.closed) refuse('Your account with this application is closed. Please ask your branch.');
   if (!client && !bank.customerOfMobile(mobile))
     refuse('The bank does not know this mobile number. Please ask your branch.');
