@@ -2,9 +2,14 @@ import { randomInt } from 'node:crypto';
 import type { Context } from './context.ts';
 import type { Phone } from './phone.ts';
 import { refuse } from './refusals.ts';
+import { perPhone } from './state.ts';
 
 const minute = 60_000;
 const triesAllowed = 3;
+/** A new OTP brings new tries. So a phone has this many for all its OTPs of an hour. */
+const triesInAnHour = 9;
+const wrongTriesOf = perPhone((): number[] => []); // when they were made
+const maxAttempts = 'Max attempts reached. Please ask for a new OTP.';
 /** How long an OTP that was checked stays the proof for the request that follows it. */
 const proofMinutes = 15;
 
@@ -56,11 +61,14 @@ export class Otps {
 
   /** The same OTP with a new id, code and time. */
   resend(context: Context, otp: Otp): Otp {
-    this.#otps.delete(otp.id);
-    return this.#issue(context, otp);
+    const { id } = otp;
+    this.#issue(context, otp);
+    this.#otps.delete(id);
+    return otp;
   }
 
   #issue(context: Context, otp: Otp, code?: string): Otp {
+    if (guessesOn(context)) refuse('Too many wrong OTPs. Please try again after an hour.');
     otp.id = ++this.#lastId;
     otp.code = code ?? String(randomInt(10 ** (otp.digits - 1), 10 ** otp.digits));
     otp.endsAt = context.now().getTime() + otp.minutes * minute;
@@ -84,13 +92,12 @@ export class Otps {
   refusal(context: Context, otp: Otp | undefined, code: unknown): string | undefined {
     if (!otp) return 'This OTP is not valid. Please ask for a new one.';
     if (otp.checkedAt) return 'This OTP has been used already. Please ask for a new one.';
-    if (otp.wrongTries >= triesAllowed) return 'Max attempts reached. Please ask for a new OTP.';
+    if (otp.wrongTries >= triesAllowed || guessesOn(context)) return maxAttempts;
     if (context.now().getTime() > otp.endsAt) return 'This OTP has expired. Please ask for a new one.';
     if (String(code) === otp.code) return undefined;
     otp.wrongTries++;
-    return otp.wrongTries < triesAllowed
-      ? 'Wrong OTP. Please try again.'
-      : 'Max attempts reached. Please ask for a new OTP.';
+    wrongTriesOf(context.phone).push(context.now().getTime());
+    return otp.wrongTries < triesAllowed ? 'Wrong OTP. Please try again.' : maxAttempts;
   }
 
   /** Checks a typed OTP, once. The reason of a refusal comes back as text. */
@@ -123,4 +130,10 @@ export class Otps {
     for (const otp of this.#otps.values())
       if (otp.phone === context.phone && otp.purpose === purpose && otp.checkedAt) this.#otps.delete(otp.id);
   }
+}
+
+/** Whether somebody is guessing on this phone. */
+function guessesOn(context: Context): boolean {
+  const anHourAgo = context.now().getTime() - 60 * minute;
+  return wrongTriesOf(context.phone).filter((at) => at > anHourAgo).length >= triesInAnHour;
 }

@@ -34,6 +34,9 @@ export interface Session {
 const newToken = (phoneId: string): string => `${Buffer.from(phoneId).toString('base64url')}.${randomUUID()}`;
 export const phoneIdOfToken = (token: string): string => Buffer.from(token.split('.', 1)[0]!, 'base64url').toString();
 
+/** How long a login lasts without a request. The application itself ends it after five minutes without a touch. */
+const loginLasts = 30 * 60_000;
+
 /** One phone, known by its device id, with the texts that reach it. */
 export class Phone {
   readonly id: string;
@@ -45,6 +48,7 @@ export class Phone {
   #client: Client | undefined;
   #waiting: Sms[] = [];
   readonly #listeners = new Set<(sms: Sms) => void>();
+  #lastRequest = 0;
 
   constructor(id: string) {
     this.id = id;
@@ -65,7 +69,14 @@ export class Phone {
   /** Ends an earlier login on this phone. */
   logIn(client: Client, user: User): Session {
     this.session = { token: newToken(this.id), client, user };
+    this.#lastRequest = Date.now();
     return this.session;
+  }
+
+  /** Ends a login that was left alone. The bank's own clock doesn't count: tests let it jump by months. */
+  noteRequest(): void {
+    if (Date.now() - this.#lastRequest > loginLasts) this.session = undefined;
+    this.#lastRequest = Date.now();
   }
 
   receive(sms: Sms): void {

@@ -69,6 +69,16 @@ test('what no application would send gets a clear answer', async () => {
   assert.equal((await post(accounts, { AcKeyword: 'FRAC' })).cursor1.length, 2, 'and the bank still answers');
 });
 
+test('a login lasts while it is used, and ends half an hour after its last request', async (test) => {
+  const msgAfter = async (minutes: number) => {
+    test.mock.timers.tick(minutes * 60_000);
+    return (await post('/apiMB/quandimore/Get_Account', {}, `almQD${token}`)).msg;
+  };
+  const { token } = phone.session!;
+  test.mock.timers.enable({ apis: ['Date'], now: Date.now() });
+  assert.deepEqual([await msgAfter(29), await msgAfter(29), await msgAfter(31)], ['SUCCESS', 'SUCCESS', 'SE']);
+});
+
 test('a form that can not be read is refused', async () => {
   for (const path of ['/gateway/choice', '/card-switch/pin']) {
     const headers = { 'content-type': 'multipart/form-data; boundary=x' };
@@ -106,6 +116,21 @@ test('an OTP ends with time or wrong tries, and a new one can be asked for', asy
   await post('/apiMB/quandimore/RegenerateOtp', { Otp_Det_ID: sent.id });
   assert.match(bank.otps.check(context, oldId, otpOfSms())!, /not valid/);
   assert.equal(bank.otps.check(context, sent.id, otpOfSms()), undefined);
+});
+
+test('new OTPs bring no endless guesses', async () => {
+  const { id } = bank.otps.send(context, { purpose: 'your new PIN' });
+  let reply = { code: 1, msg: '', Pio_Otp_Det_ID: id };
+  let guesses = 0;
+  while (reply.code === 1 && guesses < 100) {
+    const { Pio_Otp_Det_ID } = reply;
+    for (let time = 0; time < 3; time++, guesses++) bank.otps.check(context, Pio_Otp_Det_ID, wrong(otpOfSms()));
+    reply = (await post('/apiMB/quandimore/RegenerateOtp', { Otp_Det_ID: Pio_Otp_Det_ID })) as never;
+  }
+  assert.deepEqual([guesses, reply.msg], [9, 'Too many wrong OTPs. Please try again after an hour.']);
+  bank.moveClock(61);
+  const { id: later } = bank.otps.send(context, { purpose: 'your new PIN' });
+  assert.equal(bank.otps.check(context, later, otpOfSms()), undefined);
 });
 
 test('a debit is authorised exactly once for its reference number', async () => {

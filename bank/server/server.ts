@@ -111,6 +111,7 @@ function enter(body: Record<string, unknown>, authorization: string, origin: str
   const bank = bankOfPhone(id);
   bank.catchUp();
   const phone = bank.phone(id);
+  phone.noteRequest();
   const access = accessOf(phone, kind === 'almQD', token);
   return new Context(bank, phone, access, origin);
 }
