@@ -103,6 +103,8 @@ describe('before the same thing is paid again', () => {
     [[CLOSE], 5, [NOT_PAID], [PAY]],
     [[CLOSE], 0, [PAID], ['settled', PAY]],
     [[CLOSE], 0, [LOST, LOST, PAID], [`Lost. ${WARNED}`, `Lost. ${WARNED}`, 'settled']],
+    [[CLOSE], 0, [LOST, NOT_PAID], [`Lost. ${WARNED}`, PAY]], // one warning is enough
+    [[RESULT], 0, [LOST, new BankError('Your session expired.'), PAID], [expect.stringContaining(WARNED), 'settled']],
     [[CLOSE], 5, [new BankError('Payment is pending.')], Array(2).fill(`Payment is pending. ${WARNED}`)],
     [['/failure'], 0, [NOT_PAID], [PAY]],
     [[RESULT], 0, [LOST, NOT_PAID], [PAY]],

@@ -2,7 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
-import { BankError, isRefusal, MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
+import {
+  ApiErrorCode,
+  BankError,
+  isRefusal,
+  MAYBE_PAID,
+  messageOf,
+  nothingDone,
+  sentences,
+} from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { isSuccess, refusal, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
@@ -136,7 +144,10 @@ export class Gateway {
       const uncover = coverWhileOut(page);
       const outcome = await this.hold.until(this.check(page, checkOf(reference))).finally(uncover);
       if (outcome.ended === 'settled') return outcome;
-      if (outcome.ended === 'unknown' && !outcome.refused) return this.told(outcome);
+      if (outcome.ended === 'unknown' && !outcome.refused) {
+        this.visits.keep(reference, { ...visit, warned: true });
+        return this.told(outcome);
+      }
       const { finalFrom = Date.now() + CHARGE_LIMIT } = visit;
       if (Date.now() < finalFrom) this.visits.keep(reference, { ...visit, finalFrom });
       else this.visits.drop(reference);
@@ -189,7 +200,8 @@ export class Gateway {
       if (!(await this.isPaid(page, payment))) return { ended: 'unpaid' };
     } catch (error) {
       const reason = messageOf(error);
-      const refused = isRefusal(error) && saidOutcome(reason) !== 'underWay';
+      // An expired session says nothing about the payment: the bank has not even looked.
+      const refused = isRefusal(error) && reason !== ApiErrorCode['SE'] && saidOutcome(reason) !== 'underWay';
       return { ended: 'unknown', text: sentences(reason, MAYBE_PAID), refused };
     }
     const ending = this.settlement.run(page, plan);
