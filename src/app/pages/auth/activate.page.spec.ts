@@ -30,3 +30,21 @@ it('asks for the right key of an office only once, however often the OTP step is
     ...['otpForRegister', 'getBankOTP'],
   ]);
 });
+
+it('keeps the mobile number as it is until the bank has sent the OTP for it', async () => {
+  const isOpen = () => !shown.element.querySelector<HTMLIonInputElement>('ion-input')!.readonly;
+  let meanwhile: boolean | undefined;
+  const otpForRegister = async () => {
+    await shown.settled();
+    meanwhile = isOpen();
+    return new Error('Not now');
+  };
+  const shown = await showPage(ActivatePage, {
+    params: { pFlag: 'A' },
+    bank: { '/auth/local/otpForRegister': otpForRegister },
+  });
+  expect(isOpen()).toBe(true);
+  shown.page['mobile'].set('9800000104');
+  await shown.tap('Continue');
+  await vi.waitFor(() => expect([meanwhile, isOpen()]).toEqual([false, true]));
+});

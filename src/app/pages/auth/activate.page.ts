@@ -117,8 +117,8 @@ export class ActivatePage extends Page implements OnInit {
     void this.alertCtrl.presentConfirm(this.language.text('Do you want to Exit..?'));
   }
 
-  /** One request at a time, whichever button it belongs to. */
-  private readonly request = action((work: () => Promise<void>) => work());
+  /** One request at a time, whichever button it belongs to. Meanwhile the fields keep what it was sent with. */
+  protected readonly request = action((work: () => Promise<void>) => work());
 
   protected Activate(): void {
     if (!this.mobile()) return void this.alertCtrl.showToastBottom(MOBILE);
