@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { DeviceCheckReply, DeviceClientRow, InetUserRow } from '#contract';
 import { format } from 'date-fns';
 import { settings } from '../../core/settings';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 import { identity } from '../../device/identity';
@@ -68,6 +68,7 @@ it.each<[string, Partial<DeviceCheckReply> | Error, string[], string]>([
   ['is welcomed when the bank has never seen it', { msg: 'Device Not Register....!!! Register Device First...!!!' }, [], 'Welcome'], // prettier-ignore
   ['reads why else it must register', { msg: 'This device was reset.' }, ['This device was reset.'], 'Welcome'],
   ['is welcomed by a bank without a word, too', { msg: undefined }, [], 'Welcome'],
+  ['reads why the bank can not tell whose it is', REFUSING, ['Core system down'], 'Core system down Refresh'],
   ['can try again when the bank does not answer', new Error(), ['Service unavailable, Please try after sometime.'], 'Refresh'], // prettier-ignore
 ])('a phone %s', async (_, check, messages, shown) => {
   vi.spyOn(console, 'error').mockReturnValue();

@@ -12,7 +12,7 @@ import { Language } from '../../core/format/language';
 import { LocationService } from '../../core/shell/location.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
-import { isSuccess, requireNoError } from '../../core/server/replies';
+import { isSuccess, requireNoError, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { SettingsProvider } from '../../core/shell/settings.provider';
 import { BeforeLoginInfoRecord } from '../../core/session/user-login-data.service';
@@ -134,7 +134,7 @@ export class FirstPage extends Page implements AfterViewInit {
     try {
       const reply = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', request, this);
       this.setBankTheme();
-      if (isSuccess(reply)) return await this.takeReply(reply);
+      if (isSuccess(reply)) return await this.takeReply(requireSuccess(reply));
       this.register({ ...reply });
       if (reply.msg && reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
     } catch (error) {
