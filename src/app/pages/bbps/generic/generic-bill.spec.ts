@@ -47,6 +47,7 @@ describe('what becomes of the debit', () => {
     [{ GetTaxAmount: { errors: no('No tax.') } }, 'reversed', `No tax. ${REVERSED}`, 1],
     [{ GetTaxAmount: { errors: { errorDtl: 'No tax.' } } }, 'reversed', `No tax. ${REVERSED}`, 1],
     [{ GetTaxAmount: { errors: null, message: 'Down.' } }, 'reversed', `Down. ${REVERSED}`, 1],
+    [{ GetTaxAmount: { errorMessages: [], message: 'Down.' } }, 'reversed', `Down. ${REVERSED}`, 1],
     [{ ValidateCustomerParameters: { errorMessages: no('Unknown.') } }, 'reversed', `Unknown. ${REVERSED}`, 1],
     [{ ValidateCustomerParameters: fine }, 'reversed', `Please Contact to Administrator. ${REVERSED}`, 1],
     [{ GenerateTxnReferenceId: {} }, 'reversed', `Please Contact to Administrator. ${REVERSED}`, 1],
@@ -71,6 +72,7 @@ describe('what becomes of the debit', () => {
     [{ PayBillPayOnly: { errorMessages: no('Closed.') } }, 'reversed', `Closed. ${REVERSED}`, 1],
     [{ PayBillPayOnly: { errorMessages: { errorDtl: 'Closed.' } } }, 'reversed', `Closed. ${REVERSED}`, 1],
     [{ PayBillPayOnly: { message: 'Invalid.' } }, 'reversed', `Invalid. ${REVERSED}`, 1],
+    [{ PayBillPayOnly: { errors: [], message: 'Invalid.' } }, 'reversed', `Invalid. ${REVERSED}`, 1],
     [
       { PayBillPayOnly: { message: 'Invalid.' }, TranRevRequest: {} },
       'debited',

@@ -20,7 +20,7 @@ import type { SavedConsumer } from '../shared/biller-picker';
 import { isTooLong, isTooShort, myupdate, ParameterBox, parameterField, valueOf } from '../shared/parameters';
 import { accountLink, agentOf, Ask, BillScope, idOrNone, isYes, listIn } from '../shared/requests';
 import { feeOf, FetchedBill, readBill } from './fetched-bill';
-import { askMethod, methodRequest, operands, pairsOf, traced } from './methods';
+import { askMethod, isListed, methodRequest, operands, pairsOf, traced } from './methods';
 import { BbpsTransactionParams, paymentPlan } from './payment';
 
 /** A step between the debit and the payment has failed: the biller has heard nothing, and the customer stays on the page. */
@@ -215,7 +215,9 @@ export class GenericBill {
       KEYWORD: 'GetTaxAmount',
       ...operands(1, [Amount, this.biller.id, 'YES', 'Cash', this.quickpay, 'NO']),
     };
-    const reply = await askMethod(ask, methodRequest(this.scope, 'GetTaxAmount', first));
+    const reply = await askMethod(ask, methodRequest(this.scope, 'GetTaxAmount', first), ({ errors }) =>
+      isListed(errors),
+    );
     return { ccfAmt: feeOf(reply.ccf), couccfamt: feeOf(reply.couccf) };
   }
 

@@ -34,15 +34,14 @@ export const pairsOf = (params: readonly BbpsCustomerParam[]): string[] =>
 export const postMethod = async <M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) =>
   (await ask('/api/quandimore/GetBBPSRequest', request)) as BbpsMethodReply<M>;
 
-/** The list of errors, which stands in the reply, though empty, when all went well. */
-export const errorListIn = ({ errorMessages, errors }: BbpsMethodReply) =>
-  [errorMessages, errors].find((list) => list && typeof list === 'object');
+/** Whether a list of errors has come, empty or not. Without its own one, a method has refused. */
+export const isListed = (errors: unknown): boolean => !!errors && typeof errors === 'object';
 
 /** The reply, once it holds what `answerIn` looks for. A refusal is thrown. */
 export async function askMethod<M extends BbpsMethod>(
   ask: Ask,
   request: BbpsMethodRequest<M>,
-  answerIn: (reply: BbpsMethodReply<M>) => unknown = (reply) => errorListIn(reply),
+  answerIn: (reply: BbpsMethodReply<M>) => unknown,
 ): Promise<BbpsMethodReply<M>> {
   const reply = await postMethod(ask, request);
   if (!isInvalid(reply)) requireSuccess(reply);

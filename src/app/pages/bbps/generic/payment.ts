@@ -12,7 +12,7 @@ import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
 import { Ask } from '../shared/requests';
-import { errorListIn, isInvalid, operands, postMethod, reasonsOf } from './methods';
+import { isInvalid, isListed, operands, postMethod, reasonsOf } from './methods';
 import { PaymentRecords } from './records';
 
 /** A payment that is ready to go to the biller. With both requests, the one without a fetch counts. */
@@ -68,7 +68,7 @@ async function pay(ask: Ask, payment: BbpsTransactionParams): Promise<BbpsPaymen
     const reason = `${reasonAmong(reply.msg)} ${reasonAmong(reply.message)}`.trim();
     throw new NoReversal(reason || CONTACT, !!reason);
   }
-  const reasons = reasonsOf(reply, errorListIn(reply));
+  const reasons = reasonsOf(reply, isListed(reply.errorMessages));
   if (reasons) throw new PaymentRefusal(reasons);
   return reply;
 }
