@@ -160,6 +160,18 @@ it.each([
   },
 );
 
+it.each<[Type<BillPage>, string, object]>([
+  [DoreBbpsPage, 'getregistrationform', { message: 'SUCCESS', data: { fieldDesc: 'Number', fieldIdentify: '11' } }],
+  [YesBbpsPage, 'billerParams', YES['billerParams']!],
+])('%o: "Process" asks again for a form whose answer was lost', async (page, method, form) => {
+  const picked = biller({ adhocFlag: '2', fetchRequirement: 'MANDATORY' });
+  const { tap, settled, alerts, read } = await choose(page, picked, { getbillerlocation: { message: 'SUCCESS' }, [method]: [LOST, form] }); // prettier-ignore
+  expect(read()).not.toContain('Number');
+  await tap('Process');
+  await settled();
+  expect(alerts).toEqual(['No connection.', 'Number is Mandatory']);
+});
+
 it('a bank without a logo can be changed', async () => {
   const { tap, settled, sent } = await choose(BillPaymentPage, biller(), GENERIC);
   await tap('Select Bank');

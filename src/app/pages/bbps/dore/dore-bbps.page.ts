@@ -7,6 +7,7 @@ import { Hold } from '../../../core/hold';
 import { Language } from '../../../core/format/language';
 import { LoadingService } from '../../../core/loading.service';
 import { shownAmount } from '../../../core/format/money';
+import { nothingDone } from '../../../core/server/bank-error';
 import { pause } from '../../../core/timing/pause';
 import { textOf } from '../../../core/format/texts';
 import { BillEntry } from '../shared/bill-entry';
@@ -79,6 +80,7 @@ export class DoreBbpsPage extends SponsorBillPage<DoreBillerRow, DoreBill, DoreP
 
   /** The loading layer and the guard last from here to the bill, over the pauses of the registration too. */
   protected readonly Biller = saving(async (bill: DoreBill) => {
+    if (!bill.inputfieldarray()) await bill.GetRegistrationForm(this.ask).catch(nothingDone);
     if (!(await this.entry.checks.pass(bill.formChecks()))) return;
     await bill.Biller(this.ask, pause).finally(this.loadingService.cover()).finally(this.hold.guard(this.pageElement));
   });

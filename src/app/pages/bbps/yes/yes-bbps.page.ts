@@ -86,6 +86,7 @@ export class YesBbpsPage extends SponsorBillPage<YesBillerRow, YesBill, YesBillP
   }
 
   protected readonly fetchBill = action(async (bill: YesBill) => {
+    if (!bill.inputfieldarray()) await bill.GetRegistrationForm(this.ask);
     if (await this.entry.checks.pass(bill.fetchChecks())) await bill.fetchBill(this.ask);
   });
 
