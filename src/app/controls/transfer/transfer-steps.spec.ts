@@ -74,6 +74,22 @@ it('shows no old balance or limit when they cannot be read after a debit, and as
   expect([alerts, steps.step()]).toEqual([['Lost.', 'Insufficient Balance for Transfer.'], 'FromAccountNumberDiv']);
 });
 
+it('keeps no balance that comes late from before a debit', async () => {
+  const { accounts, bank, session, settled } = await open();
+  await answered();
+  let answer!: (reply: object) => void;
+  bank['/api/quandimore/Get_Account'] = () => new Promise((resolve) => (answer = resolve));
+  session.noteDebit();
+  await settled();
+  accounts.cursor1 = [account('11', 300)];
+  bank['/api/quandimore/Get_Account'] = accounts;
+  session.noteDebit();
+  await settled();
+  answer({ cursor1: [account('11', 700)] });
+  await settled();
+  expect(session.FRACAllDetails).toEqual([account('11', 300)]);
+});
+
 it('emptied after a payment, begins with the first account, and no lost reading covers what has become of the money', async () => {
   const { steps, accounts, alerts, bank, session, settled } = await open();
   await answered();

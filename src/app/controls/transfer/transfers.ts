@@ -21,9 +21,12 @@ export class Transfers {
   /** The accounts that may be debited; the first one is the default. "cached" asks only when the session has none. */
   async debitAccounts(page: CallingPage, source?: 'cached', Account_No = ''): Promise<AccountRecord[]> {
     if (source && this.userlogindata.FRACAllDetails.length) return this.userlogindata.FRACAllDetails;
+    const { debitCount } = this.userlogindata;
     const request = { ...bankIdentity(this.userlogindata, page.CBS), AcKeyword: 'FRAC', Account_No } as const;
     const rows = requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
     if (!rows.length) throw new BankError('No Record Available');
+    // A debit made meanwhile has overtaken these balances.
+    if (debitCount !== this.userlogindata.debitCount) return this.debitAccounts(page, source, Account_No);
     this.userlogindata.FRACAllDetails = rows;
     return rows;
   }
