@@ -201,7 +201,8 @@ describe('Scan & Pay', () => {
     ['100000.50', ['Amount not exceed  100000']],
     ['1,000', ['Amount Must Be Greater Than Zero.']],
     ['1e3', ['Amount Must Be Greater Than Zero.']],
-    ['100.999', [], '101.00'],
+    ['100.500', [], '100.50'],
+    ['100.999', ['Please enter Amount.'], ''],
   ])('opened to scan, answers a scanned amount of %s with %o', async (amount, said, sent = amount) => {
     vi.spyOn(scanner, 'scan').mockResolvedValue(`upi://pay?pa=a@b&pn=A&am=${amount}&tn=Tea`);
     const { page, press, alerts, asked } = await show(CompositeUpiPage, { params: { directScan: 'Y' } });

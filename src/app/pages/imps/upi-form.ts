@@ -1,7 +1,7 @@
 import { computed, Injectable, signal } from '@angular/core';
 import type { AccountRecord } from '#contract';
 import { AccountEntry } from '../../controls/transfer/money-entry';
-import { paiseOf, withPaise } from '../../core/format/money';
+import { paiseOf } from '../../core/format/money';
 import { settings } from '../../core/settings';
 import type { CallingPage } from '../../core/server/api.service';
 import type { QuickPayment } from './requests';
@@ -29,7 +29,8 @@ export class UpiForm extends AccountEntry<'txtVPA'> {
   fill({ address, amount, remark }: UpiPayUri = { address: '', amount: '', remark: '' }): void {
     this.txtVPA.set(address);
     this.isReadOnly.set(!!address);
-    this.amount.set(/^\d*\.\d{3,}$/.test(amount) ? withPaise(amount) : amount); // a scanned one has passed no filter
+    // A scanned amount has passed no filter. Parts of a paisa can't be paid: then the customer types the amount himself.
+    this.amount.set(amount.replace(/^(\d*\.\d\d)0+$/, '$1').replace(/^\d*\.\d{3,}$/, ''));
     this.remark.set(remark);
     this.pin.set('');
     this.checks.clear();
