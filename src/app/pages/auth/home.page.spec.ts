@@ -82,6 +82,13 @@ it.each([
   expect(said()).toBe(offered ? '' : msg);
 });
 
+it('takes another PIN after the bank has not ended the other login', async () => {
+  vi.spyOn(dialogs, 'confirm').mockReturnValue(true);
+  askBeforeLogin.mockRejectedValueOnce(new BankError('User Already Login...!!!!'));
+  askBeforeLogin.mockResolvedValueOnce({ code: 1, msg: 'SUCCESS', Po_Error: 'Core system down' });
+  expect([await type('112233'), said()]).toEqual([0, 'Core system down']);
+});
+
 it.each([
   [{ CORPORATE_FLAG: 'I' }, 'Personal Login'],
   [{ CORPORATE_FLAG: 'C', INSTITUTION_NAME: 'Sahyadri', SUB_INSTI_NAME: 'Pune' }, 'Sahyadri Branch - Pune'],

@@ -142,11 +142,8 @@ export class HomePage extends Page {
       login_user_id: LOGIN_USER_ID ?? '',
       Insti_Sub_Mst_Id: CLIENT_MST_ID ?? 0,
     } as const;
-    const answer = await this.apiService.askBeforeLogin('/auth/local/UserLogout', request, this).then(
-      (reply) => requireDone(reply).msg,
-      (error) => messageOf(error),
-    );
-    this.refuse(answer);
+    const ended = this.apiService.askBeforeLogin('/auth/local/UserLogout', request, this);
+    this.refuse(await ended.then((reply) => requireDone(reply).msg).catch(messageOf));
   }
 
   /** Says why, if the bank has, and lets the customer type anew. */
