@@ -191,7 +191,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
 
   private async get_MCC_Code_Data(): Promise<void> {
     const reply = await this.apiService.ask('/api/quandimore/Get_MCC_Code_Data', this.merchant(), this);
-    this.Items.set(requireRows(reply));
+    this.Items.set(requireRecords(reply));
   }
 
   private async getVpaTransaction(): Promise<void> {

@@ -89,6 +89,16 @@ describe('the accounts to choose from', () => {
   });
 });
 
+it.each([{ AcType: 'FromAC' }, { AcType: 'MMIDAC' }, { AcType: 'ToAC' }, { isMcc: 'mcc' }])(
+  'the list for %o makes no entry of a refusing row',
+  async (params) => {
+    ask.mockResolvedValue(rows({ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }));
+    expect((await open(params)).shown()).toBe(0);
+    expect(showToastBottom.mock.calls).toEqual([['Core system down']]);
+    expect(session.FRACAllDetails).toEqual([]);
+  },
+);
+
 it('payees come page by page, and an empty page leaves the one before', async () => {
   ask.mockResolvedValueOnce(payees(200)).mockResolvedValueOnce(rows()).mockResolvedValueOnce(payees(199));
   const list = await open({ AcType: 'ToAC' });

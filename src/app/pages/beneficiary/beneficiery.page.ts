@@ -11,7 +11,7 @@ import { Language } from '../../core/format/language';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { nextPayees } from '../../core/requests/payee';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import { isOwnBank } from './own-bank';
 import { payeeListOf } from './requests';
 
@@ -46,7 +46,7 @@ export class BeneficieryPage extends Page implements AfterViewInit {
   protected readonly Get_BeneficieryList = action(async (mode: 'P' | 'N') => {
     const after = (mode === 'N' && this.next()) || 0;
     const request = payeeListOf(this.userlogindata, this.CBS, after);
-    this.AccountList.set(requireRows(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
+    this.AccountList.set(requireRecords(await this.apiService.ask('/api/quandimore/Bene_List', request, this)));
     this.answered.set(true);
     this.frame().toTop();
     if (!this.AccountList().length)

@@ -24,7 +24,7 @@ import { DayPipe } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
 import { textOf } from '../../core/format/texts';
 import { Page } from '../../core/page';
-import { requireNoRefusal, requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import { EmiTableComponent } from './loans/emi-table.component';
 import { QuotedAmountPipe, RatePipe } from './figures';
 import {
@@ -130,7 +130,7 @@ export class EnquiryPage extends Page implements OnInit {
 
   protected readonly GetScheme = action(async () => {
     const request = { ...bankClient(this.userlogindata), Flag: 'LN', RRN_Number: '' } as const;
-    const schemes = requireRows(await this.apiService.ask('/api/quandimore/Get_Scheme_Details', request, this));
+    const schemes = requireRecords(await this.apiService.ask('/api/quandimore/Get_Scheme_Details', request, this));
     const scheme = await this.pick.scheme('Loan scheme', schemes);
     if (!scheme) return;
     this.scheme.set(scheme);
@@ -154,16 +154,14 @@ export class EnquiryPage extends Page implements OnInit {
     const { timesEmptied } = this;
     const request = depositEnquiryRequest(this.userlogindata, this.acType(), wish, this.selectPeriod);
     this.RateDetail.set(undefined);
-    const quotes = requireRows(await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this));
-    requireNoRefusal(quotes[0]);
+    const quotes = requireRecords(await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this));
     if (timesEmptied === this.timesEmptied) this.RateDetail.set({ ...wish, quotes });
   }
 
   private async GoLoan({ SCHEME_ID, SCHEME_NAME }: SchemeRecord, wish: QuoteWish): Promise<void> {
     const { timesEmptied } = this;
     const request = loanEnquiryRequest(this.userlogindata, SCHEME_ID, wish);
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_Loan_Enquiry', request, this));
-    requireNoRefusal(rows[0]);
+    const rows = requireRecords(await this.apiService.ask('/api/quandimore/Get_Loan_Enquiry', request, this));
     if (timesEmptied !== this.timesEmptied) return;
     this.loanQuote.set(rows.length ? { ...wish, scheme: textOf(SCHEME_NAME), rows } : undefined);
   }

@@ -7,7 +7,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 
 /** How to reach the service, by phone and by mail. */
 @Component({
@@ -56,6 +56,6 @@ export class ContactUsPage extends Page {
   protected readonly GetTC = action(async () => {
     const identity = clientIdentity(this.userlogindata);
     const request = { client_mst_id: identity.Client_Mst_Id, ...identity, Device_Id: 'SID' };
-    this.contacts.set(requireRows(await this.apiService.ask('/api/quandimore/getContactus', request, this)));
+    this.contacts.set(requireRecords(await this.apiService.ask('/api/quandimore/getContactus', request, this)));
   });
 }

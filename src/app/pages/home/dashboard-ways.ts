@@ -8,7 +8,7 @@ import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { aside } from '../../core/server/api.service';
 import { listOf } from '../../core/server/lists';
-import { requireRows, isSuccess, requireSuccess } from '../../core/server/replies';
+import { requireRecords, isSuccess, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import type {
   BbpsCategoryRecord,
@@ -221,7 +221,7 @@ export abstract class DashboardWays extends Page {
   /** Fetches the accounts of one kind and opens them as a list. */
   protected readonly Get_AccountList = action(async (AcKeyword: AcKeyword) => {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata, this.CBS), AcKeyword };
-    const data = requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
+    const data = requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, this));
     this.accountlist.set(data);
     await this.nav.push('OperativeAccPage', { data, pageName: this.page ?? undefined });
   });

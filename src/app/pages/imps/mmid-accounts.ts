@@ -3,7 +3,7 @@ import type { AccountRecord, MmidAccountRow } from '#contract';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** The accounts of the MMID pages, always read anew. An empty list is thrown like a failure. */
@@ -14,13 +14,13 @@ export class MmidAccounts {
 
   async withMmid(page: CallingPage): Promise<MmidAccountRow[]> {
     const request = { ...bankIdentity(this.session, page.CBS), AcKeyword: 'MMIDAC' } as const;
-    return someOf(requireRows(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, page)));
+    return someOf(requireRecords(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, page)));
   }
 
   /** Those for which one can be asked for. */
   async eligible(page: CallingPage): Promise<AccountRecord[]> {
     const request = { ...bankIdentity(this.session, page.CBS), AcKeyword: 'FRAC', Account_No: '' } as const;
-    return someOf(requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, page)));
+    return someOf(requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, page)));
   }
 }
 

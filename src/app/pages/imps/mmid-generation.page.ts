@@ -4,14 +4,14 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { MmidAccountRow, MmidGenerationRow } from '#contract';
+import type { MmidAccountRow, MmidGenerationRow, RowsResponse } from '#contract';
 import { AccountFieldComponent, ShownAccount } from '../../controls/field/account-field.component';
 import { formChecks } from '../../controls/field/form-checks';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action, latest, saving } from '../../core/action';
 import { Page } from '../../core/page';
-import { requireNoRefusal, requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
 import { MmidAccounts } from './mmid-accounts';
@@ -94,7 +94,7 @@ export class MmidGenerationPage extends Page implements OnInit {
   private async view(): Promise<void> {
     const account = this.account();
     this.showid.set('');
-    const rows = await this.generate('View');
+    const rows = requireRecords(await this.generate('View'));
     const mmid = rows.length === 1 ? textOf(rows[0].MMID) : '';
     if (!mmid || account !== this.account()) return;
     this.showid.set(mmid);
@@ -106,11 +106,9 @@ export class MmidGenerationPage extends Page implements OnInit {
     void this.alertCtrl.showToastBottom(`MMID ${tab} successfully.`);
   });
 
-  private async generate(tab: Tab): Promise<MmidGenerationRow[]> {
+  private generate(tab: Tab): Promise<RowsResponse<MmidGenerationRow>> {
     const wish = { Generation_Flag: FLAGS[tab], Account_No: this.account()!.ACCOUNT_NUMBER, Mobile_No: this.Mobile() };
     const request = mmidGenerationRequest(this.userlogindata, this.CBS, wish);
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_GenerateMMID', request, this));
-    requireNoRefusal(rows[0]);
-    return rows;
+    return this.apiService.ask('/api/quandimore/Get_GenerateMMID', request, this);
   }
 }

@@ -8,7 +8,7 @@ import { action } from '../../core/action';
 import { bankIdentityId } from '../../core/session/bank-identity';
 import { DayPipe } from '../../core/format/dates';
 import { Page } from '../../core/page';
-import { isSuccess, requireRows } from '../../core/server/replies';
+import { isRefusing, isSuccess, requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 
@@ -74,8 +74,9 @@ export class ApprovalPage extends Page implements OnInit {
     } as const;
     const reply = await this.apiService.ask('/api/quandimore/Get_PendingApproval', request, this);
     // A refusal without rows does not say that nothing waits.
-    if (isSuccess(reply) || reply.cursor1?.length) this.items.set(reply.cursor1 ?? []);
-    if (!requireRows(reply).length) await this.alertCtrl.showToastBottom('No pending records found.');
+    const [first] = reply.cursor1;
+    if (first ? !isRefusing(first) : isSuccess(reply)) this.items.set(reply.cursor1);
+    if (!requireRecords(reply).length) await this.alertCtrl.showToastBottom('No pending records found.');
   });
 
   protected readonly viewItem = action(async (item: PendingApprovalRow) => {
