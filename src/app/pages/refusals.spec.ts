@@ -111,4 +111,11 @@ describe.each([
       expect(shown.opened).toEqual([]);
     },
   );
+
+  it('takes a reply that says nothing for a success', async () => {
+    const reply = { msg: undefined, status: 'RNF' };
+    const shown = await showPage(page, { ...more, bank: { ...more.bank, [path]: reply as never } });
+    await send(shown.page);
+    expect([...shown.alerts, ...said.mock.calls.flat()].join()).not.toMatch(/unavailable|Administrator/);
+  });
 });

@@ -99,7 +99,8 @@ export class Debits {
     const asked = this.apiService.ask(path, request, page).finally(() => lockForm(page.pageElement, false));
     const reply = (await asked.catch(nothingDone)) as RowsResponse<BankOtpRow> & Pick<OtpReply, 'Po_Error'>;
     if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
-    const row = (anyMsg && reply.cursor1?.length ? reply.cursor1 : requireRows(reply))[0];
+    const rowDecides = !reply.msg || (anyMsg && reply.cursor1.length);
+    const [row] = rowDecides ? reply.cursor1 : requireRows(reply);
     const isSent = isApproved(row) || (codeOptional && !!row?.RRN_NUMBER && !isRefusing(row));
     if (!isSent) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
     Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });

@@ -142,6 +142,7 @@ describe('adding a payee', () => {
   it.each([
     ['an approval', saved, [], ['TransferModelPage Added'], 'Plumber'],
     ['an approval without words', { cursor1: [{ RESPONSE_CODE: '00' }] }, [], ['TransferModelPage Saved successfully'], 'Plumber'], // prettier-ignore
+    ['an approval without a `msg`', { ...saved, msg: undefined }, [], ['TransferModelPage Added'], 'Plumber'],
     ['a refusal of the core banking system', refused, ['Not this one'], [], 'Plumber'],
     ['a reply without a row', {}, ['Please Contact to Administrator.'], [], 'Plumber'],
     ['another refusal', { msg: 'Later' }, ['Later'], [], 'Plumber'],

@@ -154,6 +154,12 @@ it('reads the balances again when a load is refused after the page was released'
   expect([readings(), alerts[1]]).toEqual([3, expect.stringContaining('No')]);
 });
 
+it('takes no reply without a `msg` for a refusal', async () => {
+  const silent = Object.entries(usual).filter(([step]) => !step.startsWith('GET'));
+  const { opened } = await pay(Object.fromEntries(silent.map(([step, reply]) => [step, { ...reply, msg: null }])));
+  expect(opened[0]?.[0]).toBe('SuccessPopPage');
+});
+
 it.each([{}, { msg: 'Loaded', RRN: 'R' }, { msg: 'Loaded', RespData: 0.29 }])(
   'a load answered with %o is paid',
   async (Load_Card) => {

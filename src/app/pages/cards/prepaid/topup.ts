@@ -4,7 +4,7 @@ import { Ending, NoReversal, Settlement } from '../../../controls/debit/settleme
 import { translated } from '../../../core/format/language';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, reasonAmong, requireNoError, requireRecord, requireSuccess } from '../../../core/server/replies';
+import { isSuccess, reasonAmong, requireNoError } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -26,7 +26,7 @@ export class Topups {
     const registered = await api
       .ask('/api/topupcard/PD_Request_Process', requests.registration(tpin), page)
       .catch(nothingDone);
-    const id = requireSuccess(registered).Po_Pd_Req_Det_Id;
+    const id = requireNoError(registered).Po_Pd_Req_Det_Id;
     const narrations = await this.requireRow(requests.narrations(), page).catch(nothingDone);
 
     let payment: InstaPaymentReply;
@@ -77,7 +77,7 @@ export class Topups {
   }
 
   private async requireRow(request: PdRequest, caller: CallingPage): Promise<PdRow> {
-    const row = requireRecord(await this.pd(request, caller));
+    const [row] = requireNoError(await this.pd(request, caller)).cursor1;
     if (!row) throw new BankError('Insta Pay details not found.');
     return row;
   }

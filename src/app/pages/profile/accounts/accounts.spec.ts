@@ -3,6 +3,7 @@ import { vi } from 'vitest';
 import type { BankRegistrationRow, ClientBankDetailsReply, ClientBankDocRow, ClientBankRecord } from '#contract';
 import type { OtpProcessRecord } from '../../../controls/overlays/otp-record';
 import { Pick } from '../../../controls/pick/pick';
+import { Hold } from '../../../core/hold';
 import { LoadingService } from '../../../core/loading.service';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, savingFailure } from '../../../core/server/bank-error';
@@ -267,7 +268,9 @@ describe('linking an account', () => {
       await fill(shown, label, text);
     for (const button of ['Date Of Birth', 'Generate OTP']) await press(shown, button);
     const verify = async (OTP_Response: Partial<BankRegistrationRow>) => {
-      await shown.page.Callback_Clear({ ...otp(), pgO: Object.assign(otp().pgO ?? {}, { OTP_Response }) as never });
+      const result = { ...otp(), pgO: Object.assign(otp().pgO ?? {}, { OTP_Response }) as never };
+      // As the OTP control does.
+      await TestBed.inject(Hold).saving(shown.page.pageElement, () => shown.page.Callback_Clear(result));
       await shown.settled();
     };
     return { ...shown, verify };

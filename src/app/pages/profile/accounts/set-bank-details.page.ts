@@ -19,7 +19,7 @@ import {
   isSuccess,
   refusalAmong,
   requireRows,
-  requireSuccess,
+  requireNoError,
   rowsOrNone,
   saysNoRecord,
 } from '../../../core/server/replies';
@@ -99,7 +99,7 @@ export class SetBankDetailsPage extends Page {
 
   /** Returns the list, if the reply has one. */
   private async GetUpdateBankData(request: ClientBankDetailsRequest): Promise<ClientBankRecord[] | undefined> {
-    const { data } = requireSuccess(await this.apiService.ask('/api/quandimore/ClientBankDetails', request, this));
+    const { data } = requireNoError(await this.apiService.ask('/api/quandimore/ClientBankDetails', request, this));
     const list = listOf(data);
     if (list.length) this.bankAcData.set(list);
     return data ? list : undefined;
