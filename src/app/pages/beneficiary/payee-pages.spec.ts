@@ -4,7 +4,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { BankError } from '../../core/server/bank-error';
 import { contacts } from '../../device/contacts';
 import { fill } from '../../core/testing/form-steps';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { AddBeneficieryPage } from './add-beneficiery.page';
 import { BeneficieryPage } from './beneficiery.page';
 import { UpdateBeneficieryPage } from './update-beneficiery.page';
@@ -87,13 +87,14 @@ describe('adding a payee', () => {
 
   it.each([
     ['9811100077', new BankError('No record'), ['No  Account Found For This Mobile Number.']],
+    ['9811100077', REFUSING, ['No  Account Found For This Mobile Number.']],
     ['9811100077', new BankError('No answer.', false), ['No answer.']],
     ['', new BankError('No record'), []],
   ])('objects to the mobile number "%s" only while it stands there: %s', async (standing, failure, messages) => {
     const { page, alerts } = await showPage(AddBeneficieryPage, {
       params: { benePageName: 'Own Beneficiary' },
       bank: {
-        '/api/quandimore/GetAcList_FromMob': (): BankError => {
+        '/api/quandimore/GetAcList_FromMob': () => {
           page['mobileNo'].set(standing);
           return failure;
         },
