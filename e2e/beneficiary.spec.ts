@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn, readMessage, TRANSACTION_PIN } from './support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { atRest, expect, expectAccessible, fetchNoMore, screenshot, test } from './support/test.ts';
 
 /** Opens the payees from the dashboard's menu. */
 async function openPayees(page: Page, caption: 'Own Bank Beneficiary' | 'Other Bank Beneficiary') {
@@ -61,6 +61,7 @@ test('a payee at another bank is added once, and only under the bank of his IFSC
   await add.click();
   await readMessage(page, 'Wrong transaction PIN. Tries left: 2');
   await form.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  await fetchNoMore(page);
   await add.dblclick();
   const result = page.locator('page-transfer-model');
   await expect(result).toContainText('Beneficiary added successfully.');

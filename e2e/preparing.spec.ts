@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { logIn, tap } from './support/steps.ts';
-import { expect, test } from './support/test.ts';
+import { expect, fetchNoMore, test } from './support/test.ts';
 
 /** The addresses that the page asks for from now on. */
 function requestsOf(page: Page): string[] {
@@ -91,7 +91,7 @@ test('the loan application stands whole when no more files can be fetched', asyn
   const last = fetched(page, 'page-complaint');
   await logIn(page);
   await last;
-  await page.route('**/*.js', (route) => route.abort());
+  await fetchNoMore(page);
   await tap(page, 'Loan Application');
   await expect(page.getByRole('heading', { name: 'WITNESS DETAILS' })).toBeVisible();
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { BankProbe } from './support/bank.ts';
 import { download } from './support/documents.ts';
 import { logIn, readMessage, TRANSACTION_PIN, typePin } from './support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { expect, expectAccessible, fetchNoMore, screenshot, test } from './support/test.ts';
 
 const AUTHORIZE = '/api/quandimore/Authorize';
 const SAVINGS = '003011001011';
@@ -50,6 +50,7 @@ for (const [tile, account, charge] of [
     await page.getByRole('button', { name: 'Pay Now' }).click();
     const otp = await upToOtp(page, bank);
     const [before, total] = [await bank.balances(), await bank.total()];
+    await fetchNoMore(page);
     await typePin(page, otp.at(-1)!);
     const result = page.locator('paymentStatus');
     await expect(result).toContainText('Successfully Transfer');

@@ -63,6 +63,9 @@ export const test = base.extend<Fixtures>({
   },
 });
 
+/** From now on nothing more of the application can be fetched, as without network. What is out still comes. */
+export const fetchNoMore = (page: Page): Promise<unknown> => page.route('**/*.js', (route) => route.abort());
+
 /** Waits until the page has come to rest: its transition has ended, fonts and pictures are there. */
 export async function atRest(page: Page): Promise<void> {
   // Not `waitForFunction`: it takes the promise of an async check for a yes, whatever comes of it.

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { LOGIN_PIN, readMessage, TRANSACTION_PIN, typeOtp, typePin } from '../support/steps.ts';
-import { atRest, expect, expectAccessible, screenshot, test } from '../support/test.ts';
+import { atRest, expect, expectAccessible, fetchNoMore, screenshot, test } from '../support/test.ts';
 
 // No control leads to these pages, so the workshop opens them.
 
@@ -28,6 +28,7 @@ for (const [name, title, account, charge] of [
     await page.locator('ion-alert').getByRole('button', { name: 'Yes' }).dblclick();
     await expect(page.getByRole('button', { name: 'Verify OTP' })).toBeVisible();
     const [before, total] = [await bank.balances(), await bank.total()];
+    await fetchNoMore(page);
     await typeOtp(page, bank);
 
     const receipt = page.locator('page-TRANVIEWDETAIL');

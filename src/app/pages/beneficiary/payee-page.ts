@@ -17,6 +17,11 @@ export abstract class PayeePage extends Page {
   private readonly hold = inject(Hold);
   protected readonly language = inject(Language);
 
+  constructor() {
+    super();
+    void this.nav.prepare('TransferModelPage'); // it must open even if the network goes after the saving
+  }
+
   /** True once the bank has saved the request and the customer has read so. Call it within a `saving`. */
   protected async save(
     Flag: BeneficiarySaveRequest['Flag'],

@@ -49,6 +49,7 @@ export class TestBankTransferPage extends Page implements OnInit {
   private otpSuccessObject?: TranOtpRequest;
 
   ngOnInit(): void {
+    void this.nav.prepare('PaymentStatusComponent'); // it must open even if the network goes after the debit
     this.steps.open(CHANNELS[this.Type()]);
   }
 

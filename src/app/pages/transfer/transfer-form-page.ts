@@ -20,6 +20,7 @@ export abstract class TransferFormPage extends Page implements OnInit {
   private readonly debits = inject(Debits);
 
   ngOnInit(): void {
+    void this.nav.prepare('TranViewDetailPage'); // it must open even if the network goes after the debit
     this.form.open(this.channel);
   }
 
