@@ -166,6 +166,11 @@ test('the focus follows the pages and steps, and comes back to the button', asyn
   const heading = (name: string | RegExp) => page.getByRole('heading', { name });
   await openChannel(page, 'NEFT');
   await expect(heading('NEFT Transfer')).toBeFocused();
+  const earlier = page.getByRole('button', { name: 'Last Transactions' }); // a button of Ionic's
+  await earlier.click();
+  await expect(heading('NEFT Transaction Details')).toBeFocused();
+  await page.goBack();
+  await expect(earlier).toBeFocused();
   await page.getByRole('button', { name: 'Transfer to' }).click();
   await page.locator('page-DropdownSearchModel .rows button').first().click();
   await fill(page, '100', 'Rent');

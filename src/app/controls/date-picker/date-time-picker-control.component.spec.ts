@@ -82,6 +82,17 @@ it.each(['"Cancel"', 'the back key'])('leaves the page as it was on %s', async (
   pop.mockClear();
 });
 
+it('has the focus while it is open, and gives it back', async () => {
+  const { form, page, tap, element } = await openOn('2019-01-05');
+  const field = element.appendChild(document.createElement('button'));
+  field.focus();
+  void askDate(page);
+  await form.whenStable();
+  expect(document.activeElement?.ariaLabel).toBe('SET DATE');
+  await tap('Cancel');
+  expect(document.activeElement).toBe(field);
+});
+
 it('gives a time only when hour and minute are chosen', async () => {
   const { form, page, tap, alert } = await openOn('2019-01-05');
   const callback = vi.fn();

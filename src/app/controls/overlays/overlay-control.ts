@@ -1,8 +1,9 @@
-import { Directive, effect, ElementRef, inject, signal } from '@angular/core';
+import { afterNextRender, Directive, effect, ElementRef, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ControlName, ControlSwitchRecord, LoadingService } from '../../core/loading.service';
 import { Back } from '../../core/navigation/back';
 import { Stacks } from '../../core/navigation/navigation';
+import { focusedButton } from '../../core/shell/page-focus';
 
 /**
  * A layer that a page has in its template and opens by sending a record over its switch. It opens only for the page
@@ -24,8 +25,13 @@ export abstract class OverlayControl<Request extends ControlSwitchRecord> {
 
   constructor() {
     const back = inject(Back);
+    const injector = inject(Injector);
     effect((onCleanup) => {
-      if (this.shown() && this.onBack) onCleanup(back.closeFirst(this.element, () => this.onBack?.()));
+      if (!this.shown()) return;
+      if (this.onBack) onCleanup(back.closeFirst(this.element, () => this.onBack?.()));
+      const origin = focusedButton();
+      afterNextRender({ read: () => this.takeFocus() }, { injector });
+      onCleanup(() => this.element.contains(document.activeElement) && origin?.focus({ preventScroll: true }));
     });
     this.loadingService.loading$.pipe(takeUntilDestroyed()).subscribe((value) => {
       if (typeof value === 'boolean' || value.ctrl !== this.ctrl) return;
@@ -34,5 +40,16 @@ export abstract class OverlayControl<Request extends ControlSwitchRecord> {
       this.shown.set(true);
       this.open(value as Request);
     });
+  }
+
+  /**
+   * A keyboard or screen reader would otherwise go on beneath the layer. A field keeps the focus: it is the layer's own,
+   * or to leave it would start the checks that follow it.
+   */
+  private takeFocus(): void {
+    const layer = this.element.querySelector<HTMLElement>('[aria-modal]');
+    if (!layer || document.activeElement?.matches('input, textarea')) return;
+    layer.tabIndex = -1;
+    layer.focus({ preventScroll: true });
   }
 }
