@@ -1,6 +1,7 @@
 import { Component, computed, input, OnInit, signal } from '@angular/core';
 import type { AccountRecord, AcKeyword } from '#contract';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
+import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
@@ -12,7 +13,7 @@ import { BalancesCardComponent } from './balances-card.component';
 /** The customer's accounts of one kind, with their balances. */
 @Component({
   selector: 'page-newaccountlistshow',
-  imports: [BalancesCardComponent, EmptyStateComponent, PageFrameComponent],
+  imports: [BalancesCardComponent, EmptyStateComponent, OneLineDirective, PageFrameComponent],
   template: `
     <page-frame>
       <ng-container pageHeading>Account Holder</ng-container>
@@ -25,7 +26,9 @@ import { BalancesCardComponent } from './balances-card.component';
               <b>{{ account.ACCOUNT_NAME }}</b>
               <p class="soft">(A/c Type: {{ account.GL_NAME }})</p>
             </div>
-            <p class="account-number">{{ account.ACCOUNT_NUMBER }} <small>(a/c)</small></p>
+            <p class="account-number">
+              <span [oneLine]="account.ACCOUNT_NUMBER">{{ account.ACCOUNT_NUMBER }}</span> <small>(a/c)</small>
+            </p>
             <div cardFoot class="actions">
               <button type="button" (click)="goToAccountDetails(account)">Details</button>
               <button type="button" (click)="goToAccountAndMiniStatement(account)">Statement</button>
@@ -40,6 +43,12 @@ import { BalancesCardComponent } from './balances-card.component';
       margin-block: -6px;
       font-size: 20px;
       font-weight: 550;
+
+      span {
+        display: inline-block;
+        max-width: 100%;
+        font-size: calc(20px * var(--fit, 1)); /* torn apart, the number would read as two */
+      }
     }
   `,
 })
