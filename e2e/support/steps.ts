@@ -99,7 +99,7 @@ export async function typeOtp(page: Page, bank: BankProbe): Promise<void> {
 export async function readMessage(page: Page, text: string | RegExp): Promise<void> {
   const alert = page.locator('ion-alert');
   await expect(alert).toContainText(text);
-  await alert.getByRole('button', { name: 'Ok' }).click();
+  await alert.getByRole('button').click(); // "Ok", in the customer's language
   await expect(alert).toBeHidden();
 }
 

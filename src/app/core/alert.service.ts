@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import type { AlertOptions } from '@ionic/core/components';
 import { application } from '../device/application';
 import { storage } from '../device/storage';
+import { translated } from './format/language';
 import { Overlays } from './shell/ionic';
 import { UserLoginDataService } from './session/user-login-data.service';
 import { hasWarning } from './warning';
@@ -58,19 +59,19 @@ export class AlertService {
     // A lesser message, such as that of a failed reading, lets later ones pass too.
     do await Promise.allSettled(warnings());
     while (!hasWarning(text) && warnings().length);
-    await this.answer({ header: title || undefined, subHeader: text, buttons: [button] });
+    await this.answer({ header: title || undefined, subHeader: text, buttons: [translated(button)] });
   }
 
   /** A message that a tap beside it does not close. */
   async insist(message: string, header: string, button: string): Promise<void> {
-    await this.answer({ header, message, buttons: [button], backdropDismiss: false });
+    await this.answer({ header, message, buttons: [translated(button)], backdropDismiss: false });
   }
 
   /** A question with two answers; closing it otherwise means no. */
   async ask(text: string, { title, no = 'No', yes = 'Yes', life }: Question = {}): Promise<boolean> {
     const buttons = [
-      { text: no, role: 'cancel' },
-      { text: yes, role: 'yes' },
+      { text: translated(no), role: 'cancel' },
+      { text: translated(yes), role: 'yes' },
     ];
     return (await this.answer({ header: title, message: text, buttons }, pageLeft(life))) === 'yes';
   }
@@ -84,8 +85,8 @@ export class AlertService {
     let typed: string | undefined;
     const attributes = { inputmode: 'numeric', autocomplete: 'off', 'aria-label': name };
     const buttons = [
-      { text: no, role: 'cancel' },
-      { text: yes, handler: (values: Record<string, string>) => void (typed = values[name] ?? '') },
+      { text: translated(no), role: 'cancel' },
+      { text: translated(yes), handler: (values: Record<string, string>) => void (typed = values[name] ?? '') },
     ];
     await this.answer(
       {

@@ -5,6 +5,7 @@ import { type Check, formChecks } from '../../controls/field/form-checks';
 import { Pick } from '../../controls/pick/pick';
 import { Transfers } from '../../controls/transfer/transfers';
 import { action } from '../../core/action';
+import { translated } from '../../core/format/language';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
 import { noneIfSaidSo, requireRecords } from '../../core/server/replies';
@@ -65,7 +66,7 @@ export abstract class AccountFormPage extends Page {
   protected async confirmed(checks: () => Check<string>[]): Promise<boolean> {
     return (
       (await this.checks.pass(checks())) &&
-      (await this.alertCtrl.ask('Do You Want To Procced ?', { title: 'Confirm' })) &&
+      (await this.alertCtrl.ask(translated('Do You Want To Procced ?'), { title: translated('Confirm') })) &&
       this.checks.pass(checks())
     );
   }

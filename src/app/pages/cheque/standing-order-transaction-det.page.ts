@@ -81,8 +81,8 @@ export class StandingOrderTransactionDetPage extends AccountFormPage {
   });
 
   protected readonly DeleteTransactionItem = action(async (row: StandingOrderRow) => {
-    const question = 'Do You Want To Procced ? Please Enter Your 6 Digit  TPIN';
-    const tpin = await this.alertCtrl.askSecret(question, 'TPIN', { title: 'Confirm' });
+    const question = this.language.text('Do You Want To Procced ? Please Enter Your 6 Digit  TPIN');
+    const tpin = await this.alertCtrl.askSecret(question, 'TPIN', { title: this.language.text('Confirm') });
     if (tpin === undefined) return;
     const request = standingOrderRequest(this.userlogindata, deletionOf(row), tpin);
     const options = {

@@ -1,5 +1,6 @@
 import { Directive } from '@angular/core';
 import { action } from '../../core/action';
+import { translated } from '../../core/format/language';
 import type { Opening } from '../../core/navigation/page-map';
 import { upwards } from '../../core/navigation/upwards';
 import { Page } from '../../core/page';
@@ -23,7 +24,7 @@ export abstract class SideMenu extends Page {
 
   /** Logs out: the session ends with the application, and the bank need not be told. */
   protected readonly confirmLogout = action(async (title: string) => {
-    if (await this.alertCtrl.ask('Do you want to Logout..?', { title })) await this.leave();
+    if (await this.alertCtrl.ask(translated('Do you want to Logout..?'), { title })) await this.leave();
   });
 
   protected async leave(): Promise<void> {

@@ -18,6 +18,7 @@ import type { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { tranOtpRequest } from '../../controls/transfer/requests';
 import { action } from '../../core/action';
+import { translated } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { dialogs } from '../../device/dialogs';
 import { P2pForm } from './p2p-form';
@@ -65,7 +66,7 @@ export class ImpsP2pPage extends PayingPage implements OnInit {
 
   protected readonly submit = action(async () => {
     const request = tranOtpRequest(this.userlogindata, this.CBS, this.form.payment(), 'empty');
-    if (!(await this.form.ValidateData()) || !dialogs.confirm('Do You Want To Procced ?')) return;
+    if (!(await this.form.ValidateData()) || !dialogs.confirm(translated('Do You Want To Procced ?'))) return;
     await this.form.emptyingPin(
       this.debits.start(this, '/api/quandimore/GetTranOTPRequest', request, { MainDispMsg: TRANSFERRED }),
     );

@@ -10,6 +10,7 @@ import { formChecks } from '../../controls/field/form-checks';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { action, latest, saving } from '../../core/action';
+import { translated } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
@@ -88,7 +89,7 @@ export class MmidGenerationPage extends Page implements OnInit {
   protected readonly submit = action(async (tab: Tab) => {
     if (!(await this.checks.pass([['account', !this.account()?.ACCOUNT_NUMBER, 'Select A/c Number.']]))) return;
     if (tab === 'View') await this.view();
-    else if (dialogs.confirm('Do You Want To Procced ?')) await this.change(tab);
+    else if (dialogs.confirm(translated('Do You Want To Procced ?'))) await this.change(tab);
   });
 
   private async view(): Promise<void> {

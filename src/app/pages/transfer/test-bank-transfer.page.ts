@@ -1,5 +1,6 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { TranOtpRequest } from '#contract';
 import { Authorisation } from '../../controls/debit/authorisation';
 import { Debits } from '../../controls/debit/debits';
@@ -24,16 +25,16 @@ const CHANNELS: Record<TransferType, TransferChannel> = {
 /** The transfer page of the bank's menu: accounts, amount, review, transaction PIN and OTP, one after the other. */
 @Component({
   selector: 'page-TestBankTransfer',
-  imports: [IonButton, TransferStepsComponent],
+  imports: [IonButton, TransferStepsComponent, TranslatePipe],
   template: `
     <transfer-steps
-      [heading]="Type() + ' Transfer'"
+      [heading]="Type() + ' ' + ('Transfer' | translate)"
       [busy]="submitApiAfterEnteredMPIN.running() || letsGo.running()"
       (tpin)="submitApiAfterEnteredMPIN()"
       (otp)="letsGo()"
     >
       @if (Type() === 'OTHER') {
-        <ion-button class="short" fill="outline" (click)="quickPay()">Quick Pay</ion-button>
+        <ion-button class="short" fill="outline" (click)="quickPay()">{{ 'Quick Pay' | translate }}</ion-button>
       }
     </transfer-steps>
   `,

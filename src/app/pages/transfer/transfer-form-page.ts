@@ -4,6 +4,7 @@ import { Debits } from '../../controls/debit/debits';
 import { DebitResult } from '../../controls/overlays/otp-record';
 import { tranOtpRequest } from '../../controls/transfer/requests';
 import { action } from '../../core/action';
+import { translated } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { FormChannel, TransferForm } from './transfer-form';
 
@@ -31,7 +32,13 @@ export abstract class TransferFormPage extends Page implements OnInit {
 
   protected readonly submit = action(async () => {
     if (!(await this.form.ValidateData())) return;
-    if (!(await this.alertCtrl.ask('Do You Want To Procced ?', { title: 'Confirm', life: this.life }))) return;
+    if (
+      !(await this.alertCtrl.ask(translated('Do You Want To Procced ?'), {
+        title: translated('Confirm'),
+        life: this.life,
+      }))
+    )
+      return;
     const { MainDispMsg, payees, anyMsg } = this.channel;
     const payment = { ...this.form.payment(), ...(payees === 'own' && { Bene_ID: '' }) };
     const request = tranOtpRequest(this.userlogindata, this.CBS, payment, this.gaps);

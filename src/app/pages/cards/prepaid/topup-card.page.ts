@@ -11,6 +11,7 @@ import { NumberKeyboardControlDirective } from '../../../controls/input-filters/
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
+import { translated } from '../../../core/format/language';
 import { renewAfterDebits } from '../../../core/session/balances';
 import { paiseOf, withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
@@ -84,7 +85,7 @@ export class TopupCardPage extends Page implements OnInit {
     const [amount, debitNarration, tpin] = [this.amount(), this.debitNarration(), this.tpin()];
     if (!(await this.checks.pass(this.ValidateData()))) return;
     const card = await this.cards.chosenCard();
-    if (!dialogs.confirm('Do You Want To Procced ?')) return;
+    if (!dialogs.confirm(translated('Do You Want To Procced ?'))) return;
     const { loginInfo } = this.userlogindata;
     const topup = { ...card, loginInfo, amount, debitNarration, REQ_RRN: Date.now() };
     const ending = await this.topups.run(this, topup, tpin);
