@@ -60,11 +60,15 @@ const arc = (from: number, to: number) => `M${point(from)}A${RADIUS} ${RADIUS} 0
     </svg>
     <dl class="card values" aria-hidden="true">
       @for (slice of slices(); track slice.code) {
-        <div>
-          <dt>{{ slice.word | translate }}</dt>
+        <div (click)="chosen.emit(slice.code)">
+          <dt><i [style.background]="slice.colour"></i>{{ slice.word | translate }}</dt>
           <dd>{{ slice.amount }}</dd>
         </div>
       }
+      <div class="total" (click)="chosen.emit(undefined)">
+        <dt>{{ 'Total' | translate }}</dt>
+        <dd>{{ total() }}</dd>
+      </div>
     </dl>
   `,
   styles: `
@@ -96,6 +100,12 @@ const arc = (from: number, to: number) => `M${point(from)}A${RADIUS} ${RADIUS} 0
     /* Text in a picture is not enlarged: whoever needs it larger reads it below the ring. */
     .values {
       margin: 0 16px;
+    }
+    i {
+      display: inline-block;
+      width: 12px;
+      height: 12px;
+      margin-inline-end: 8px;
     }
     @container (width >= 22ch) {
       .values {
