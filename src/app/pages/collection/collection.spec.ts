@@ -31,6 +31,13 @@ it.each([
   expect(amountProblem({ frmamt, toamt })?.[1]).toBe(message);
 });
 
+const lost = new BankError('No connection.', false);
+
+/** Gives these answers one after the other. */
+function inTurn(...answers: object[]): () => object {
+  return () => answers.shift()!;
+}
+
 describe('the statement', () => {
   type Answer = (request: CollectionStatementRequest) => object | Promise<object>;
   const entry = (PARTICULARS: string) => ({
@@ -38,19 +45,21 @@ describe('the statement', () => {
   });
 
   const channels = { cursor1: [{ KEY: '5', DESCRIPTION: 'E-Pay', GATEWAY_CODE: 'PAYG' }] };
+  const ring = { cursor1: [{ GATEWAY_CODE: 'PAYG', BAL: 7 }] };
 
   async function statement(
     answer: Answer,
     params: Record<string, unknown> = { KEY: 0, CLIENT: 77 },
-    HELPMAST: () => object = () => channels,
+    otherwise: object = {},
   ) {
     const shown = await showPage(StatementPage, {
       params,
       bank: {
-        '/api/quandimore/HELPMAST': HELPMAST,
+        '/api/quandimore/HELPMAST': channels,
         '/api/quandimore/GetBal': { result: null },
-        '/api/quandimore/spentanalyser': { cursor1: [{ GATEWAY_CODE: 'PAYG', BAL: 7 }] },
+        '/api/quandimore/spentanalyser': ring,
         '/api/quandimore/GetStatement': answer,
+        ...otherwise,
       },
     });
     await shown.settled();
@@ -117,18 +126,30 @@ describe('the statement', () => {
   });
 
   it('asks again for the channels before it lists one of them, and lists none when they are lost again', async () => {
-    const lost = new BankError('No connection.', false);
-    const answers = [lost, lost, channels];
-    const { page, sent, after, alerts, read } = await statement(
+    const HELPMAST = inTurn(lost, lost, channels);
+    const shown = await statement(() => entry('Tea'), {}, { '/api/quandimore/HELPMAST': HELPMAST });
+    await shown.after(() => shown.page['getPie']('PAYG'));
+    expect([shown.alerts, shown.sent()]).toEqual([['No connection.', 'No connection.'], []]);
+    await shown.after(() => shown.page['getPie']('PAYG'));
+    expect(shown.sent()).toMatchObject([{ gateway_mst_id: 5 }]);
+    expect(shown.read()).toContain('E-Pay');
+  });
+
+  it('reads a lost balance and a lost ring again when they are to be shown, and then no more', async () => {
+    const { page, after, read } = await statement(
       () => entry('Tea'),
       {},
-      () => answers.shift()!,
+      {
+        '/api/quandimore/GetBal': inTurn(lost, { result: 5 }),
+        '/api/quandimore/spentanalyser': inTurn(lost, ring),
+      },
     );
-    await after(() => page['getPie']('PAYG'));
-    expect([alerts, sent()]).toEqual([['No connection.', 'No connection.'], []]);
-    await after(() => page['getPie']('PAYG'));
-    expect(sent()).toMatchObject([{ gateway_mst_id: 5 }]);
-    expect(read()).toContain('E-Pay');
+    for (let visits = 0; visits < 2; visits++) {
+      await after(() => page['getPie']());
+      expect(read()).toContain('₹5.00');
+      await after(() => page['openAnalyser']());
+      expect(read()).toContain('GATEWAY 7.00');
+    }
   });
 
   it('takes only the latest answer', async () => {
@@ -283,12 +304,10 @@ describe('collecting through the gateway', () => {
   });
 
   it('asks again for lost settings at "Pay", and sends nothing without merchant and key', async () => {
-    const lost = new BankError('No connection.', false);
-    const answers = [lost, lost, { cursor1: [{ MERCHANT_ID: 7, ENCRY_KEY: 'K' }] }];
     const { tap, settled, asked } = await showPage(PaymentGatewayPage, {
       params: { PayBill: { VARCHAR_11: 100 } },
       bank: {
-        '/api/quandimore/PaymentSettings': () => answers.shift() as object,
+        '/api/quandimore/PaymentSettings': inTurn(lost, lost, { cursor1: [{ MERCHANT_ID: 7, ENCRY_KEY: 'K' }] }),
         '/api/quandimore/ReferenceNo': { msg: 'Success', result: 'R1' },
         '/api/quandimore/RequestResponse': new BankError('Not today.'),
       },

@@ -133,6 +133,7 @@ export class StatementPage extends Page implements OnInit {
     // Without the list, which may have been lost at first, one channel would show the entries of all.
     const gateways = code ? (this.gateway() ?? (await this.readGateways())) : [];
     const row = gateways.findLast(({ GATEWAY_CODE }) => GATEWAY_CODE === code);
+    if (this.balance() === undefined) void this.getBalace(); // it was lost at first
     this.fabButton.set(true);
     this.getTop10TRAnsdata(Number(row?.KEY) || 0);
   });
