@@ -106,6 +106,15 @@ it('no bill is asked for when the number is changed during its registration', as
   expect(sent('billdueenquiry')).toEqual([]);
 });
 
+it('the name of a consumer whose payment was refused is not given to the next one', async () => {
+  const { bill, pay, sent } = await typed('1', { billprocessci: no(9), BBPSACLINK: { Pio_Bbps_Ac_Link_Id: 4 } });
+  bill.linkacname.set('Mother');
+  await pay();
+  bill.myupdate(0, '017002');
+  await pay();
+  expect(sent('BBPSACLINK')).toMatchObject([{ Ac_Link_Name: 'Mother' }, { Ac_Link_Name: 'Gram017002' }]);
+});
+
 it('the requests and records keep the order of their fields', async () => {
   const { bill, ask, pay, sent } = await typed('2');
   await bill.Biller(ask, atOnce);

@@ -99,7 +99,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   /** With another value it is another consumer, who has to be registered. */
   myupdate(at: number, value: string): void {
     this.inputfieldarray.update((form) => form && myupdate(form, at, value));
-    if (this.saved) this.linkacname.set('');
+    if (this.saved ?? this.linkaccID) this.linkacname.set('');
     this.hasSavedName.set(false);
     this.saved = this.linkaccID = undefined;
   }
