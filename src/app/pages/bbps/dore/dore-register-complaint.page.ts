@@ -6,6 +6,7 @@ import { Pick } from '../../../controls/pick/pick';
 import { action, latest, saving } from '../../../core/action';
 import { selectedBankOf } from '../../../core/session/bank-identity';
 import { sentDate, shownDate } from '../../../core/format/dates';
+import { nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/format/texts';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
@@ -60,17 +61,25 @@ export class DoreRegisterComplaintPage extends SponsorComplaintPage {
   }
 
   private readonly fetchBillerList = latest({
-    ask: (VARCHAR_1: string) =>
-      askDore(this.ask, {
-        VARCHAR_1,
-        Method_Name: 'getbillernm',
-        ...agentOf({ login: this.login, bank: this.bank ?? {} }),
-      }),
+    ask: (category: string) => this.billersOf(category),
     stillWanted: (category) => category === this.cat(),
-    take: ({ data }) => this.BillerDataArray.set(listOf(data)),
+    take: (billers) => this.BillerDataArray.set(billers),
   });
 
+  private async billersOf(VARCHAR_1: string): Promise<DoreBillerRow[]> {
+    const { data } = await askDore(this.ask, {
+      VARCHAR_1,
+      Method_Name: 'getbillernm',
+      ...agentOf({ login: this.login, bank: this.bank ?? {} }),
+    });
+    return listOf(data);
+  }
+
   protected readonly Submit = saving(async () => {
+    const needsBiller = !this.ofPayment() && this.participationType() === BILLER;
+    // If the first answer was lost, he has had none to choose.
+    if (needsBiller && this.cat() && !this.BillerDataArray().length)
+      this.BillerDataArray.set(await this.billersOf(this.cat()).catch(nothingDone));
     const payment: Check<string>[] = [
       ['reference', !this.TRF_REF_NUMBER(), 'Enter Transaction Number'],
       ['disposition', !this.DespositionVal(), 'Select Complaint Reason'],

@@ -239,14 +239,17 @@ describe('sharing the receipt', () => {
 });
 
 describe('a complaint', () => {
-  async function form(params: Record<string, unknown>) {
+  async function form(
+    params: Record<string, unknown>,
+    billers: () => object = () => ({ message: 'SUCCESS', data: [] }),
+  ) {
     storage.set('complaintsEnquiry', '{not readable');
     const shown = await showPage(DoreRegisterComplaintPage, {
       params,
       login: { BBPS_USER_ID: 'AG1', BANK_REG_MST_ID: 17 },
       bank: {
         '/api/quandimore/Get_KAVUCLIENTBANK': {},
-        '/api/axisbbps/GetBBPSRequest': { message: 'SUCCESS', data: [] },
+        '/api/axisbbps/GetBBPSRequest': billers,
         '/api/axisbbps/GETBBPS': { message: 'Success', data: { extRefNum: 'C1', response: 'Taken.' } },
         '/api/quandimore/BbpsComplentDetails': {},
       },
@@ -282,6 +285,20 @@ describe('a complaint', () => {
     expect(lastTwo()).toMatchObject([
       { VARCHAR_4: '501', VARCHAR_14: '', VARCHAR_15: 'Water', VARCHAR_16: 'AG1' },
       { Biller_Id: '', Bbps_Agent_Id: 'AG1', Type_Of_Complent: 'SERVICE' },
+    ]);
+  });
+
+  it('asks again for billers whose list was lost', async () => {
+    const lists: object[] = [LOST, { message: 'SUCCESS', data: { name: 'Jal Board', corpCode: 'B1' } }];
+    const { page, settled, alerts } = await form({}, () => lists.shift()!);
+    page['setCategory']('Water');
+    page['setServiceReason']('2');
+    await settled();
+    page['MOBILE'].set('980');
+    await page['Submit']();
+    expect([alerts, page['BillerDataArray']()]).toMatchObject([
+      ['No connection.', 'Select Biller Name.'],
+      [{ corpCode: 'B1' }],
     ]);
   });
 });
