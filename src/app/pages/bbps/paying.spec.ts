@@ -49,7 +49,7 @@ const saved = (adhocFlag: string, parameter: object) => ({
     name: 'Gram Urja',
     corpCode: 'B1',
     adhocFlag,
-    inputObj: { REG_UNIQUE_ID: 'R1', PAYMENT_AMT_EXACT: 'Exact', INPUT_OBJECT: JSON.stringify([{ ...parameter, value: '170017' }]) }, // prettier-ignore
+    inputObj: { REG_UNIQUE_ID: 'R1', AC_LINK_NAME: 'Home', PAYMENT_AMT_EXACT: 'Exact', INPUT_OBJECT: JSON.stringify([{ ...parameter, value: '170017' }]) }, // prettier-ignore
   },
 });
 const ofDore = saved('2', { fieldDesc: 'Number', fieldIdentify: '11' });
@@ -170,6 +170,17 @@ it.each<[Type<BillPage>, string, object]>([
   await tap('Process');
   await settled();
   expect(alerts).toEqual(['No connection.', 'Number is Mandatory']);
+});
+
+it('YES: the name of a saved consumer can not be typed over, and goes with another number', async () => {
+  const { element, type } = await choose(YesBbpsPage, saved('Y', { paramName: 'Number', dataType: 'NUMERIC' }), {
+    ...YES,
+    Fetch: LOST,
+  });
+  const name = [...element.querySelectorAll('ion-input')].find(({ label }) => label === 'Link Account Name')!;
+  expect([name.readonly, name.value]).toEqual([true, 'Home']);
+  await type('bill-parameters', '170018');
+  expect(name.value).toBe('');
 });
 
 it('a bank without a logo can be changed', async () => {

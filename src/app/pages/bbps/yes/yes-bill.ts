@@ -80,6 +80,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
   readonly inputfieldarray = signal<Params | undefined>(undefined);
   readonly mobileNo = signal('');
   readonly Amount = signal('');
+  /** A consumer is saved only with a fetched bill, and then under the name on it: a typed one would be kept nowhere. */
   readonly linkacname = signal('');
   readonly fetched = signal<FetchedBill | undefined>(undefined);
   readonly showPaymentOptions = computed(() => this.biller.payDirect || !!this.fetched());
@@ -95,9 +96,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       kind: KINDS.get(textOf(row.dataType)),
     })),
   );
-  private readonly linkaccID = signal<BbpsId | undefined>(undefined);
-  /** The consumer is saved: another link name would be kept nowhere. */
-  readonly linkAccReadOnly = computed(() => !!this.fetched() || this.linkaccID() !== undefined);
+  private linkaccID?: BbpsId;
 
   constructor(
     private readonly scope: BillScope,
@@ -113,16 +112,17 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
   takeSaved(consumer: SavedConsumer['inputObj'], params: Params): void {
     this.inputfieldarray.set(params);
     this.linkacname.set(consumer.AC_LINK_NAME ?? '');
-    this.linkaccID.set(consumer.BBPS_AC_LINK_ID);
+    this.linkaccID = consumer.BBPS_AC_LINK_ID;
     this.mobileNo.set(textOf(this.scope.login.LOGIN_USER_ID));
   }
 
   /** With another value it is another consumer: the fetched bill is not his. */
   myupdate(at: number, value: string): void {
     this.inputfieldarray.update((params) => params && myupdate(params, at, value));
-    if (this.fetched()) for (const field of [this.Amount, this.linkacname]) field.set('');
+    if (this.fetched()) this.Amount.set('');
+    this.linkacname.set('');
     this.fetched.set(undefined);
-    this.linkaccID.set(undefined);
+    this.linkaccID = undefined;
   }
 
   fetchChecks(): Check<string>[] {
@@ -256,7 +256,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       this.calls.aside('/api/yesbankbbps/BBPSACLINK', link),
       (saved) => saved.Pio_Bbps_Ac_Link_Id,
     );
-    if (id && params === this.inputfieldarray()) this.linkaccID.set(id);
+    if (id && params === this.inputfieldarray()) this.linkaccID = id;
   }
 
   private recorded(params: Params): RecordedBill {
@@ -267,7 +267,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       Input_Object: JSON.stringify(params),
       Tran_Flag: 'Y',
       Tran_Status: 'SUCCESS',
-      Bbps_Ac_Link_Id: this.linkaccID(),
+      Bbps_Ac_Link_Id: this.linkaccID,
     };
   }
 }
