@@ -110,8 +110,7 @@ export class AddGurantorPage extends ModalPage<GuarantorEntry> {
     const guarantor = { custId: this.gcustId(), designation: this.gdesignation(), gname: this.custName() };
     const request = { Client_Mst_ID: guarantor.custId, OTP_Det_Id: this.otpDebtId, Otp: this.otp() };
     if (!(await this.checks.pass([['otp', !request.Otp, 'Please enter otp']]))) return;
-    const reply = requireSuccess(await this.requests.ask(this, 'COMMOTPVALIDATE', request));
-    if (reply.cursor1?.length) requireFirstRow(reply); // it needs no row, but one that refuses counts
+    requireSuccess(await this.requests.ask(this, 'COMMOTPVALIDATE', request));
     if (changes === this.changes) this.close(guarantor);
   });
 }

@@ -20,7 +20,7 @@ import { action, saving } from '../../../core/action';
 import { withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { coverWhileOut } from '../../../core/server/api.service';
-import { requireFirstRow } from '../../../core/server/replies';
+import { refusalAmong, requireFirstRow } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { statusBar } from '../../../device/status-bar';
 import { LoanApplicationForm, LoanField } from './loan-form';
@@ -129,7 +129,8 @@ export class LoanApplicationPage extends Page implements OnInit {
     if (!this.changeDeductSal() || !(await this.checks.pass(this.loanApplication.checks()))) return;
     const application = this.loanApplication.fields();
     if (!(await this.confirm('Are you sure, do you want to submit loan application?'))) return;
-    requireFirstRow(await this.requests.ask(this, 'LNAPPREQUEST', application));
+    const { cursor1 } = await this.requests.ask(this, 'LNAPPREQUEST', application);
+    if (!cursor1.length) throw refusalAmong();
     this.Callbak_Clear();
     await this.alertCtrl.showToastBottom(
       'Your Loan Application has been submitted! Please stay in touch with us for future update Thanks! ',

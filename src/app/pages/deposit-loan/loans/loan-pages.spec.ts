@@ -83,6 +83,13 @@ describe('the loan application', () => {
     expect([alerts, form.guarantorList().length]).toEqual([[message], 2]);
   });
 
+  it('is taken by a reply without a `msg`', async () => {
+    const { page, form, alerts } = await show({ msg: null, cursor1: [{ RESPONSE_CODE: '00' }] });
+    fill(form).changeDeductSal();
+    await page['submit']();
+    expect([alerts, form.guarantorList()]).toEqual([[expect.stringContaining('has been submitted')], []]);
+  });
+
   it('takes no third guarantor', async () => {
     const { page, form, alerts, opened } = await show({});
     fill(form);

@@ -10,7 +10,7 @@ import { Stacks } from '../../../core/navigation/navigation';
 import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
 import { BankError, isRefusal, nothingDone, savingFailure } from '../../../core/server/bank-error';
-import { isApproved, isRefusing, isSuccess, reasonAmong, refusalAmong, rowsOrNone } from '../../../core/server/replies';
+import { isApproved, isRefusing, reasonAmong, refusalAmong, rowsOrNone } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { detailChecks, documentChecks } from './kyc-checks';
@@ -174,7 +174,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   /** Gives the id under which the bank has stored them. */
   private async saveDetails(request: KycSaveRequest): Promise<string | number> {
     const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this, { judgesItself: true });
-    const row = rowsOrNone(reply).at(0);
+    const row = (reply.msg ? rowsOrNone(reply) : reply.cursor1).at(0);
     if (isApproved(row) && row?.TAB_APP_CKYC_CUST_DETID) return row.TAB_APP_CKYC_CUST_DETID;
     const reason = !isApproved(row) && reasonAmong(row?.RESPONSE_MESSAGE);
     throw reason ? new BankError(`Error ${reason}`) : refusalAmong(reply.msg);
@@ -197,8 +197,8 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const sent = this.apiService.ask('/api/quandimore/UpdateImage', image, this);
     const reply = await (last ? sent : sent.catch(nothingDone)); // without the last picture there is no update
     const row = reply.cursor1.at(0);
-    if (isSuccess(reply) && !isRefusing(row) && (row || !last)) return textOf(row?.RESPONSE_MESSAGE);
-    throw refusalAmong(row?.RESPONSE_MESSAGE, reply.msg);
+    if (row || !last) return textOf(row?.RESPONSE_MESSAGE);
+    throw refusalAmong();
   }
 
   private showSnackbar(uploads: Promise<unknown>): void {

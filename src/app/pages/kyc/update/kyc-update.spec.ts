@@ -323,6 +323,7 @@ describe('SUBMIT', () => {
     [{ cursor1: [] }, 5, 'Failed to upload image: Please Contact to Administrator.'],
     [{ cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
     [{ cursor1: [{ RESPONSE_CODE: '00' }] }, 5, 'Your KYC details have been submitted.'],
+    [{ msg: undefined, cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
   ])('with uploads answered %j sends %i and ends with "%s"', async (answer, sent, message) => {
     const { submit, uploads, alerts } = await filled({ [UPLOAD]: answer });
     await submit();
