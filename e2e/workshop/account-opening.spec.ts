@@ -46,11 +46,16 @@ test('two people apply on one phone, and nothing of the first goes into the seco
   await chooseProof(page, 'Voter ID');
   await photograph(page, "Nikhil's voter ID");
   await tapInFront(page, 'Process');
-  await apply(page, '9800000102', 'Laxmi Road');
+  await apply(page, '+91 98000 00102', 'Laxmi Road');
 
   const [hers, his] = (await bank.received('/api/quandimore/Account_Open_Request')).map(({ body }) => body);
   expect(hers).toMatchObject({ Customer_FName: 'Asha Kulkarni', PAN: 'ABCPA0101K', Branch_Id: 7 });
-  expect(his).toMatchObject({ Customer_FName: 'Nikhil Joshi', PAN: 'ABCPN0102K', Branch_Id: 3 });
+  expect(his).toMatchObject({
+    Customer_FName: 'Nikhil Joshi',
+    PAN: 'ABCPN0102K',
+    Branch_Id: 3,
+    Mobile_No: '9800000102',
+  });
   expect(JSON.stringify(his)).not.toMatch(/Asha Kulkarni|729400100101|14-03-1988/);
   expect(his?.IdentityProof).not.toBe(hers?.IdentityProof);
 });

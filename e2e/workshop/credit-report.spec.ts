@@ -37,7 +37,7 @@ test('in a browser: the form is filled by OTP, the bureau refuses and then repor
   await openFlow(page, 'Credit report');
   await prefill(page, '9800000101', () => bank.lastSms());
   await expect(form.getByLabel('Date Of Birth')).toHaveValue('14/Mar/1988');
-  await form.getByLabel('ID Type').fill('abcpa0101k');
+  await form.getByLabel('ID Type').fill('abcpa-0101k');
   await select(formOf(page), 'State', 'Maharashtra');
   const refusals = { 411091: 'cannot be reached', 411092: 'not in this state', 411093: 'could not complete' };
   for (const [pincode, reason] of Object.entries(refusals)) {

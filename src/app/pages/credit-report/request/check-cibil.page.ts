@@ -9,7 +9,11 @@ import type { MobileAuthOtpReply } from '#contract';
 import { FieldButtonComponent } from '../../../controls/field/field-button.component';
 import { formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
-import { NumberControlDirective } from '../../../controls/input-filters/input-filters';
+import {
+  AlphanumericControlDirective,
+  NumberControlDirective,
+  UpperCaseDirective,
+} from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
@@ -33,6 +37,7 @@ const fieldsOf = (fields: Partial<Applicant>) => Object.keys(fields) as Field[];
 @Component({
   selector: 'page-check-cibil',
   imports: [
+    AlphanumericControlDirective,
     EnterNextInputDirective,
     FieldButtonComponent,
     FormsModule,
@@ -45,6 +50,7 @@ const fieldsOf = (fields: Partial<Applicant>) => Object.keys(fields) as Field[];
     PageFrameComponent,
     ProblemDirective,
     TranslatePipe,
+    UpperCaseDirective,
   ],
   templateUrl: './check-cibil.page.html',
   styleUrl: './check-cibil.page.scss',

@@ -8,6 +8,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import { calendarOutline, searchOutline } from 'ionicons/icons';
 import type { AccountOpenRequest } from '#contract';
+import { NumberControlDirective } from '../../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
 import { action, saving } from '../../../core/action';
@@ -25,7 +26,17 @@ const unset = (value?: string) => signal(value);
 /** The last step of opening an account: what was proven, the rest of the application, and its submission. */
 @Component({
   selector: 'page-preview-detail',
-  imports: [FormsModule, IonButton, IonIcon, IonInput, IonSelect, IonSelectOption, PageFrameComponent, TranslatePipe],
+  imports: [
+    FormsModule,
+    IonButton,
+    IonIcon,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    NumberControlDirective,
+    PageFrameComponent,
+    TranslatePipe,
+  ],
   templateUrl: './preview-detail.page.html',
   styleUrl: './preview-detail.page.scss',
 })
