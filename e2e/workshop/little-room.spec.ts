@@ -122,6 +122,15 @@ test('with text at 200 % a mobile number can be checked beside the contacts butt
   await expectWhole(payee.getByLabel('Mobile Number'), '9800000110');
 });
 
+test('with text at 200 % who has forgotten his PIN sees his whole account number', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await page.setViewportSize({ width: 320, height: 640 });
+  await enlargeText(page);
+  await tap(page, 'Forgot Password');
+  await page.getByLabel('Account Number').fill('003011001011');
+  await expectWhole(page.getByLabel('Account Number'), '003011001011');
+});
+
 test('with text at 200 % titles and labels are whole', async ({ phone }) => {
   for (const [name, text, height] of [
     ['FDRDAccountPage', 'Fixed/Recurring Deposit Account Opening', 640],
