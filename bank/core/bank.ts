@@ -67,7 +67,7 @@ export class Bank {
 
   /** Somebody who has just registered. */
   addClient(client: Client): void {
-    this.#clients.set(`+${client.loginId}`, client); // no phone has such a name
+    this.#clients.set(`+${client.loginId}`, client); // all others stand under the name of their phone, without a "+"
   }
 
   newClientId(): number {

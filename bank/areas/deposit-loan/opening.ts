@@ -81,7 +81,8 @@ function termsOf(
 function quoteRow(scheme: Scheme, terms: Terms, now: Date): DepositSchemeQuote {
   const { maturity, interest, periodic } = earningsOf(terms, now);
   const years = terms.months / 12 + differenceInDays(terms.endsOn, addMonths(now, terms.months)) / 365;
-  // The simple rate that would give as much. Of a recurring deposit about half lies at the bank, on average.
+  // The rate of simple interest that would earn the same. A recurring deposit grows each month, so its average balance
+  // counts.
   const invested = terms.instalment ? (terms.instalment * (terms.months + 1)) / 2 : terms.amount;
   return {
     GL_CODE: products[scheme.kind].code,
