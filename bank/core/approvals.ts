@@ -28,6 +28,8 @@ export interface ConfirmedPlan extends ApprovalPlan {
   noun: 'transfer' | 'request';
   /** The bank's words when it has been carried out; a function where they name something that is made only then. */
   done: string | (() => string);
+  /** In place of "00", where the bank can not say yet that it went well. */
+  doneCode?: string | undefined;
 }
 
 export interface Approval extends ApprovalPlan {
@@ -45,7 +47,7 @@ export class Approvals {
 
   /** Asks for the OTP, after which it is carried out. What a company's maker asks for waits for the checker instead. */
   request(context: Context, plan: ConfirmedPlan): BankOtpRow {
-    const { title, value, noun, done, execute } = plan;
+    const { title, value, noun, done, doneCode = '00', execute } = plan;
     if (context.user.role === 'maker') {
       this.add(context, plan);
       return decline(`Your ${noun} is saved and waits for approval.`, '09');
@@ -54,7 +56,7 @@ export class Approvals {
       purpose: `${title}, ${value}`,
       execute: (reference) => {
         execute(context, reference);
-        return { RESPONSE_MESSAGE: typeof done === 'string' ? done : done() };
+        return { RESPONSE_CODE: doneCode, RESPONSE_MESSAGE: typeof done === 'string' ? done : done() };
       },
     });
   }

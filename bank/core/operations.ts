@@ -1,4 +1,13 @@
-import type { BankOtpRow, BankRow, CommonRequestParams, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
+import type {
+  BankOtpRow,
+  BankRow,
+  CommonRequestParams,
+  Listed,
+  Path,
+  ReplyOf,
+  RequestOf,
+  RowsResponse,
+} from '#contract';
 import type { Context } from './context.ts';
 
 type Keys<R> = R extends unknown ? keyof R : never;
@@ -74,6 +83,9 @@ export const done = { code: 1, msg: 'SUCCESS' };
 
 /** A reply that went well, with its rows in `cursor1`. */
 export const rows = <Row>(cursor1: Row[]): RowsResponse<Row> => ({ ...done, cursor1 });
+
+/** Some services send a list of one as that one alone. */
+export const oneOrMany = <T>(list: T[]): Listed<T> => (list.length === 1 ? list[0]! : list);
 
 /** The row with which the core banking system says that all went well. */
 export const approved = (message: string): BankRow => ({ RESPONSE_CODE: '00', RESPONSE_MESSAGE: message });

@@ -5,6 +5,7 @@ import { sameDay } from './dates.ts';
 import type { Forwarded } from './forwarded.ts';
 import type { Account } from './ledger.ts';
 import { amountText, type Paise } from './money.ts';
+import { outcomeOf } from './outcomes.ts';
 import type { Customer } from './people.ts';
 import { decline } from './refusals.ts';
 
@@ -80,7 +81,8 @@ export class Transfers {
 
   request(context: Context, order: TransferOrder): BankOtpRow {
     this.check(context, order);
-    const { code, channel, from, payee, amount, remark } = order;
+    const { code, channel, from, to, payee, amount, remark } = order;
+    const isPending = to === context.bank.ledger.own.clearing && outcomeOf(payee.accountNumber) === 'pending';
     return context.bank.approvals.request(context, {
       code,
       title: titles[channel],
@@ -94,7 +96,8 @@ export class Transfers {
         Remark: remark,
       },
       noun: 'transfer',
-      done: 'Amount transferred.',
+      done: isPending ? 'Your transaction is pending at the other bank.' : 'Amount transferred.',
+      doneCode: isPending ? '09' : undefined,
       execute: (by, reference) => this.make(by, order, reference),
     });
   }

@@ -77,7 +77,9 @@ export function auth(operations: OperationTable): void {
     const { loginPin } = context.session.client;
     const pin = chosenPin(request, 'new_password');
     context.bank.otps.proof(context, bankOtpPurposes.L, textOf(request, 'otp'));
-    checkLoginPin(loginPin, textOf(request, 'oldPassword'));
+    const old = textOf(request, 'oldPassword');
+    checkLoginPin(loginPin, old);
+    if (pin === old) return { ...done, Po_Error: 'The new PIN must differ from your present one.' };
     loginPin.set(pin);
     return done;
   });

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 import type { Phone } from '../../core/phone.ts';
-import { type Ask, phoneOf } from '../../server/testing.ts';
+import { type Ask, logIn, phoneOf } from '../../server/testing.ts';
 
 const asha = { New_Ac_Number: '003011001011', Mobile_Number: '9800000101', Date_Of_Birth: '14/Mar/1988' };
 let phone: Phone;
@@ -42,6 +42,20 @@ test('a new login PIN needs the data of its owner and an OTP that was sent for i
   assert.ok(phone.client!.loginPin.matches('112233'));
   assert.equal((await setPin(otp)).msg, 'SUCCESS');
   assert.ok(phone.client!.loginPin.matches('013579'));
+});
+
+test('the present PIN is no new one, although the reply says SUCCESS', async () => {
+  const login = logIn('asha');
+  const change = async (new_password: string) => {
+    const { Po_Otp_Det_ID } = await login.ask('/auth/local/GetOTP', { flag: 'L' });
+    const otp = login.lastOtp();
+    await login.ask('/auth/local/CheckOTP', { otp, OTP_Det_ID: Po_Otp_Det_ID });
+    return login.ask('/auth/local/passwordChange', { otp, oldPassword: '112233', new_password });
+  };
+  const refused = await change('112233');
+  assert.equal(refused.msg, 'SUCCESS');
+  assert.match(refused.Po_Error!, /must differ/);
+  assert.ok(!(await change('013579')).Po_Error);
 });
 
 test('each PIN is unlocked by itself', async () => {

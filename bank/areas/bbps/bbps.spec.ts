@@ -61,6 +61,11 @@ test('electricity moves the money only when it is paid', async () => {
   }
 });
 
+test('the only parameter of a biller without bills comes without a list around it', async () => {
+  const reply = await payer('rich').generic('GetBillerCustomerParameters', { VARCHAR_1: FREE });
+  assert.partialDeepStrictEqual(reply, { customParams: { name: 'Consumer Number' } });
+});
+
 test('the end of the consumer number decides whether a debit can come back', async () => {
   const cases: [ending: string, reversed: boolean, flag: string][] = [
     ['01', false, 'Y'],

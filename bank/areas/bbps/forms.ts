@@ -4,9 +4,11 @@ import type {
   BbpsCustomerParam,
   DoreBillerRow,
   DoreFormField,
+  Listed,
   YesBillerParamRow,
   YesBillerRow,
 } from '#contract';
+import { oneOrMany } from '../../core/operations.ts';
 import { type Biller, hasBills } from './catalogue.ts';
 
 /** The `Bbps_Set_Mst_Id` of each service. */
@@ -25,6 +27,9 @@ export const genericRow = (biller: Biller): BbpsBillerRow => ({
   fetchRequirement: fetchRequirementOf(biller),
   blrSupportBillValidation: validationOf(biller),
 });
+
+/** The parameters in a reply. Of a biller without bills the only one comes alone, not in a list. */
+export const sentForm = <T>({ kind }: Biller, form: T[]): Listed<T> => (kind === 'free' ? oneOrMany(form) : form);
 
 export const genericForm = ({ parameters }: Biller): BbpsCustomerParam[] =>
   parameters.map(({ name, numeric, min, max, optional }) => ({

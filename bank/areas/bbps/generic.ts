@@ -11,7 +11,7 @@ import { outcomeOf } from '../../core/outcomes.ts';
 import { malformed } from '../../core/refusals.ts';
 import { AGENT_ID, bookOf, NO_BILL, NO_CONSUMER, payBill, STATUS } from './book.ts';
 import { billerOf, billersIn, billOf, type Consumer, consumerOf, hasBills, isSame, subBillersOf } from './catalogue.ts';
-import { GENERIC, genericForm, genericRow } from './forms.ts';
+import { GENERIC, genericForm, genericRow, sentForm } from './forms.ts';
 import { byMethod, type Method, type MethodRequest } from './methods.ts';
 
 const answer = <Fields>(fields: Fields) => ({ ...done, errorMessages: [], ...fields });
@@ -33,7 +33,9 @@ const methods: { [M in BbpsMethod]: Method<BbpsMethodReply<M>> } = {
 
   GetBillerCustomerParameters(request) {
     const biller = billerOf(operand(request, 1));
-    return biller ? answer({ customParams: genericForm(biller) }) : refused('There is no such biller.');
+    return biller
+      ? answer({ customParams: sentForm(biller, genericForm(biller)) })
+      : refused('There is no such biller.');
   },
 
   FetchBill(request, context) {

@@ -7,7 +7,7 @@ import { done, type OperationTable, rows } from '../../core/operations.ts';
 import { outcomeOf } from '../../core/outcomes.ts';
 import { bookOf, NO_BILL, NO_CONSUMER, payBill, STATUS } from './book.ts';
 import { billerOf, billersIn, consumerOf, hasBills, isSame, MINIMUM } from './catalogue.ts';
-import { YES, yesForm, yesRow } from './forms.ts';
+import { sentForm, YES, yesForm, yesRow } from './forms.ts';
 import { byMethod, type Method, type MethodRequest } from './methods.ts';
 
 const refused = (errorDtl: string) => ({
@@ -29,7 +29,7 @@ const methods: { [M in YesMethod]: Method<YesMethodReply<M>> } = {
   billerParams(request) {
     const biller = billerOf(textOf(request, 'reqval'));
     return biller
-      ? { ...done, data: [{ customerParams: yesForm(biller) }] }
+      ? { ...done, data: [{ customerParams: sentForm(biller, yesForm(biller)) }] }
       : { code: 1, msg: 'FAILED', message: 'There is no such biller.' };
   },
 

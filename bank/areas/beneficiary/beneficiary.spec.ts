@@ -27,6 +27,11 @@ const ganesh = {
   Bank_Name: 'Indus First Bank',
 };
 
+test('the only payee comes without a list around him', async () => {
+  const { cursor1 } = await logIn('gita').ask('/api/quandimore/Bene_List', { Bene_Type_Flag: 'S' });
+  assert.equal((cursor1 as unknown as (typeof cursor1)[0]).BENE_NAME, 'Asha Kulkarni');
+});
+
 test('a payee is taken only when name, account and bank belong together', async () => {
   const before = (await payees()).length;
   const cases: [request: object, answer: RegExp][] = [

@@ -5,7 +5,7 @@ import { branchOfIfsc, homeBranch } from '../../core/directory.ts';
 import type { Account } from '../../core/ledger.ts';
 import { amountText, toRupees } from '../../core/money.ts';
 import { amountOf, optionalText, textOf } from '../../core/fields.ts';
-import { approved, type OperationTable, type Received, rows } from '../../core/operations.ts';
+import { approved, done, oneOrMany, type OperationTable, type Received, rows } from '../../core/operations.ts';
 import type { Payee } from '../../core/people.ts';
 import { products } from '../../core/products.ts';
 import { decline, refuse } from '../../core/refusals.ts';
@@ -20,7 +20,8 @@ export function beneficiary(operations: OperationTable): void {
     const after = Number(optionalText(request, 'Bene_Confirm_Flag').split('|')[1]) || 0;
     const all = type !== 'S' && type !== 'O';
     const asked = payeesOf(context).filter((payee) => payee.id > after && (all || payee.type === type));
-    return rows(asked.slice(0, pageSize).map(payeeRow));
+    // One payee comes alone, not in a list. The contract has what the application reads, which is a list again.
+    return { ...done, cursor1: oneOrMany(asked.slice(0, pageSize).map(payeeRow)) as BeneficiaryRecord[] };
   });
 
   operations.on('/api/quandimore/Bene_Save', (request, context) => {

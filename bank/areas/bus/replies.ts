@@ -1,4 +1,4 @@
-import type { Listed, TravelMethod, TravelMethodRequest, TravelMethods } from '#contract';
+import type { TravelMethod, TravelMethodRequest, TravelMethods } from '#contract';
 import type { Context } from '../../core/context.ts';
 import type { Received } from '../../core/operations.ts';
 
@@ -7,9 +7,6 @@ export type TravelHandlers<M extends TravelMethod> = {
 };
 
 export const done = { code: 1, msg: 'Success' };
-
-/** The travel service sends a list of one as that one alone. */
-export const oneOrMany = <T>(list: T[]): Listed<T> => (list.length === 1 ? list[0]! : list);
 
 /** The day of a booking is written month first. */
 export const BOOKING_DAY = 'MM-dd-yyyy';

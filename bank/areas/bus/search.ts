@@ -4,10 +4,11 @@ import type { Bank } from '../../core/bank.ts';
 import { isoMoment } from '../../core/dates.ts';
 import { textOf } from '../../core/fields.ts';
 import { balanceText } from '../../core/money.ts';
+import { oneOrMany } from '../../core/operations.ts';
 import { malformed, refuse } from '../../core/refusals.ts';
 import { freeOn } from './bookings.ts';
 import { cities, cityWithId, destinationsOf } from './cities.ts';
-import { done, oneOrMany, type TravelHandlers } from './replies.ts';
+import { done, type TravelHandlers } from './replies.ts';
 import { fareOf, type Seat, seatsOf } from './seats.ts';
 import { busTypeOf, departureOf, durationOf, hasLeft, policyOf, type Trip, tripsOf, tripWithId } from './timetable.ts';
 

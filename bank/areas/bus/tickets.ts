@@ -4,6 +4,7 @@ import type { Context } from '../../core/context.ts';
 import { isoMoment } from '../../core/dates.ts';
 import { amountOf, optionalText, textOf } from '../../core/fields.ts';
 import { amountText, balanceText, type Paise, readAmount } from '../../core/money.ts';
+import { oneOrMany } from '../../core/operations.ts';
 import { outcomeOf } from '../../core/outcomes.ts';
 import type { Customer } from '../../core/people.ts';
 import { breakDown, malformed, refuse } from '../../core/refusals.ts';
@@ -20,7 +21,7 @@ import {
   totalOf,
   travellers,
 } from './bookings.ts';
-import { BOOKING_DAY, done, oneOrMany, type TravelHandlers } from './replies.ts';
+import { BOOKING_DAY, done, type TravelHandlers } from './replies.ts';
 import { fareOf, seatsOf } from './seats.ts';
 import { busTypeOf, departureOf, hasLeft, POLICY, tripWithId } from './timetable.ts';
 

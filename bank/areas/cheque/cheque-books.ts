@@ -107,14 +107,14 @@ export function chequeBooks(operations: OperationTable): void {
         ({ number, bookId }) =>
           +number === request.Cheque_Number && String(bookId) === textOf(request, 'Cheque_Book_Det_Id'),
       );
-      if (!cheque || cheque.stopped) return refuse('This account has no such cheque.');
-      if (cheque.intimation) refuse('This cheque has been intimated already.');
+      if (!cheque || cheque.stopped) return decline('This account has no such cheque.', '25');
+      if (cheque.intimation) decline('This cheque has been intimated already.', '94');
       const at = context.now();
       const row = {
         ACCOUNT_NAME: context.customer.name,
         ACCOUNT_NUMBER: cheque.account.number,
         CHEQUE_DATE: isoMidnight(dayOf(request, 'Cheque_Date')),
-        CHEQUE_AMOUNT: toRupees(readAmount(request.Cheque_Amount) || refuse('The amount must be above zero.')),
+        CHEQUE_AMOUNT: toRupees(readAmount(request.Cheque_Amount) || decline('The amount must be above zero.', '13')),
         CHEQUE_NUMBER: +cheque.number,
         PARTY_NAME: textOf(request, 'Party_Name'),
         PARTICULAR: textOf(request, 'Remark'),

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { addYears, format } from 'date-fns';
-import type { IssuedChequeRecord, Path } from '#contract';
+import type { BankRow, IssuedChequeRecord, Path } from '#contract';
 import type { Context } from '../../core/context.ts';
 import { rupees } from '../../core/money.ts';
 import { logIn } from '../../server/testing.ts';
@@ -31,14 +31,18 @@ test('a cheque is stopped or intimated once, and only on its own account', async
   const Cheque_Date = sent(new Date());
   const stop = (New_Ac_Number: string) =>
     order('/api/quandimore/StopPay_OTP_Req', { New_Ac_Number, Cheque_No: first!.CHEQUE_NUMBER, Cheque_Date, Cheque_Amt: '5', Payee_Name: 'R', Reson: 'Lost' }); // prettier-ignore
-  const intimate = async (Cheque_Amount: string) =>
-    (await ask(path, { Keyword: 'POSITIVEPAY', New_Ac_Number: SAVINGS, Cheque_Number: +second!.CHEQUE_NUMBER, Cheque_Book_Det_Id: second!.CHECK_BOOK_DET_ID, Cheque_Date, Cheque_Amount, Party_Name: 'R', Remark: 'Rent' })).msg; // prettier-ignore
+  const intimate = async (Cheque_Amount: string) => {
+    const request = { Keyword: 'POSITIVEPAY', New_Ac_Number: SAVINGS, Cheque_Number: +second!.CHEQUE_NUMBER, Cheque_Book_Det_Id: second!.CHECK_BOOK_DET_ID, Cheque_Date, Cheque_Amount, Party_Name: 'R', Remark: 'Rent' }; // prettier-ignore
+    const { msg, cursor1 } = await ask(path, request);
+    const [refusal] = cursor1 as Partial<BankRow>[];
+    return `${msg}: ${refusal?.RESPONSE_MESSAGE ?? ''}`;
+  };
 
   assert.match(await stop(CURRENT), /no such cheque/);
   assert.match(await stop(SAVINGS), /is stopped\.$/);
   assert.match(await stop(SAVINGS), /stopped already/);
-  assert.match(await intimate('0'), /above zero/);
-  assert.equal(await intimate('500'), 'SUCCESS');
+  assert.match(await intimate('0'), /SUCCESS: .*above zero/);
+  assert.equal(await intimate('500'), 'SUCCESS: ');
   assert.match(await intimate('500'), /intimated already/);
   assert.equal((await unused()).length, 8);
 });

@@ -2,6 +2,18 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { logIn, server } from '../../server/testing.ts';
 
+test('the gateway does not know a payment for a number in 97 until its card page has been sent', async () => {
+  const { ask } = logIn('asha');
+  const reference = String((await ask('/api/quandimore/ReferenceNo', { opKeyword: 'GETREFNO' })).result);
+  const order = { REQ_CLIENT_TRAN_REF_NO: reference, TRANSACTION_AMOUNT: '199', ORDER_DETAILS: 'Code~9811100097~Prepaid' }; // prettier-ignore
+  await ask('/api/axisbbps/EncryptRequest', { ...merchant, ...order });
+  const check = () => ask('/api/axisbbps/checkPGResponce', { Reference_No: reference });
+  assert.deepEqual(await check(), { code: 0, msg: 'No Record Found' });
+  const body = new URLSearchParams({ reference, choice: 'pay', card: '4111111111111111' });
+  await server.request('/gateway/choice', { method: 'POST', body });
+  assert.deepEqual((await check()).data, [{ RESPONSE_CODE: '00' }]);
+});
+
 const merchant = { ENCRYPTEDKEY: 'k', MERCHANT_ID: 1, USER_LOGIN_CODE: 'c', USER_LOGIN_PASSWORD: 'p' };
 
 const cases = [

@@ -1,7 +1,8 @@
 import { amountOf, textOf } from '../../core/fields.ts';
 import { expectPayment, newGatewayReference, ownPayment } from '../../core/gateway.ts';
 import type { OperationTable } from '../../core/operations.ts';
-import { malformed } from '../../core/refusals.ts';
+import { outcomeOf } from '../../core/outcomes.ts';
+import { malformed, refuse } from '../../core/refusals.ts';
 
 export function gateway(operations: OperationTable): void {
   operations.on('/api/quandimore/ReferenceNo', (request, context) => {
@@ -19,7 +20,9 @@ export function gateway(operations: OperationTable): void {
   });
 
   operations.on('/api/axisbbps/checkPGResponce', (request, context) => {
-    const { state } = ownPayment(context, textOf(request, 'Reference_No'));
+    const { state, order } = ownPayment(context, textOf(request, 'Reference_No'));
+    // Some gateways note a payment only when the customer has sent their card page.
+    if (state === 'open' && order && outcomeOf(order.payee) === 'noBill') refuse('No Record Found');
     return { code: 1, msg: 'Success', data: [{ RESPONSE_CODE: state === 'paid' ? '00' : '01' }] };
   });
 }

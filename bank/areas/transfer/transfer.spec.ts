@@ -3,6 +3,22 @@ import { test } from 'node:test';
 import { rupees } from '../../core/money.ts';
 import { logIn } from '../../server/testing.ts';
 
+test('a transfer to an account that ends in 98 is pending, and its money is gone', async () => {
+  const { bank, user, ask, lastOtp } = logIn('asha');
+  const from = bank.account('003011001011')!;
+  const [before, payee] = [from.balance, user.customer.payees.find(({ type }) => type === 'O')!];
+  payee.accountNumber = '60214478998';
+  const order = { Tran_Mode: 'FUND_IMPS', Account_No: from.number, Bene_Account: payee.accountNumber };
+  const sent = await ask('/api/quandimore/GetTranOTPRequest', { ...order, Tran_Amount: '500', TPIN: '445566' });
+  const otp = { RRN_Number: sent.cursor1[0]!.RRN_NUMBER, CBS_OTP: lastOtp() };
+  const [row] = (await ask('/api/quandimore/Authorize', otp)).cursor1;
+  assert.deepEqual(
+    [row!.RESPONSE_CODE, row!.RESPONSE_MESSAGE],
+    ['09', 'Your transaction is pending at the other bank.'],
+  );
+  assert.equal(from.balance, before - rupees(500));
+});
+
 test('a transfer takes its charge, shrinks the limits and moves nothing that it may not', async () => {
   const { bank, user, ask, lastText } = logIn('asha');
   const from = bank.account('003011001011')!;
