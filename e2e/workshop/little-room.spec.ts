@@ -132,12 +132,13 @@ test('with text at 200 % who has forgotten his PIN sees his whole account number
 });
 
 test('with text at 200 % titles and labels are whole', async ({ phone }) => {
-  for (const [name, text, height] of [
+  for (const [name, text, height, params = '{}'] of [
     ['FDRDAccountPage', 'Fixed/Recurring Deposit Account Opening', 640],
     ['PaymentGatewayPage', 'PaymentGateway', 740],
     ['ChqBookReqPage', 'Cheque Book Per Leaves', 740],
+    ['TransactionDetailPage', 'Recent Transaction', 640, '{"KEY":"FUND_NEFT"}'],
   ] as const) {
-    const { page } = await phone('shop', { workshop: 'open', page: name });
+    const { page } = await phone('shop', { workshop: 'open', page: name, with: params });
     await page.setViewportSize({ width: 320, height });
     await enlargeText(page);
     await typePin(page, LOGIN_PIN);
