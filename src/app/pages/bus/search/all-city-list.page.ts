@@ -52,8 +52,8 @@ export class AllCityListPage extends TravelPage implements OnInit {
     return `${this.globalObj.getWeekDay(day.getDay())}, ${date} ${writeDate(day, 'MMM yyyy')}`;
   });
 
-  /** A filter was applied while a search was under way. It is meant for the trips that are to come. */
-  private isFilterAwaited = false;
+  /** What was typed or filtered while a search was under way. It is meant for the trips that are to come. */
+  private awaited?: () => void;
   private availableTripsMain?: AvailableTripRecord[];
   protected readonly availableTrips = signal<AvailableTripRecord[] | undefined>(undefined);
   protected readonly shown = gradually(
@@ -72,7 +72,9 @@ export class AllCityListPage extends TravelPage implements OnInit {
   }
 
   protected getItems(searchString: string): void {
-    if (this.availableTripsMain) this.show(containing(this.availableTripsMain, searchString), NONE_LEFT);
+    const find = () => this.show(containing(this.availableTripsMain ?? [], searchString), NONE_LEFT);
+    if (!this.availableTripsMain || this.waiting()) this.awaited = find;
+    else find();
   }
 
   protected readonly openSortMenu = action(async () => {
@@ -81,10 +83,9 @@ export class AllCityListPage extends TravelPage implements OnInit {
       boardingPointOriginalList: this.homeObjProvider.boardingPointMainList,
       droppingPointOriginalList: this.homeObjProvider.droppingPointMainList,
       decided: (result) => {
-        const all = this.availableTripsMain ?? [];
-        this.isFilterAwaited = this.waiting() && result !== 'C';
-        if (result === 'C') this.show(all, '');
-        else this.applyFilter(all);
+        const apply = () => (result === 'C' ? this.show(this.availableTripsMain ?? [], '') : this.applyFilter());
+        if (this.waiting()) this.awaited = apply;
+        else apply();
       },
     });
   });
@@ -110,6 +111,7 @@ export class AllCityListPage extends TravelPage implements OnInit {
     take: (reply) => this.takeTrips(reply, this.displayDate()),
     fail: (message) => {
       this.displayDate.set(this.tripsDate());
+      this.applyAwaited();
       dialogs.alert(JSON.stringify(message));
     },
   });
@@ -120,14 +122,18 @@ export class AllCityListPage extends TravelPage implements OnInit {
     if (availableTrips) Object.assign(this.homeObjProvider, mainListsOf(trips));
     this.tripsDate.set(day);
     this.availableTripsMain = trips;
-    if (this.isFilterAwaited && trips.length) this.applyFilter(trips);
-    else this.show(trips, message && !availableTrips ? 'No bus found' : this.globalObj.no_bus_on_this_route);
-    this.isFilterAwaited = false;
+    this.show(trips, message && !availableTrips ? 'No bus found' : this.globalObj.no_bus_on_this_route);
+    this.applyAwaited();
     void this.nav.prepare('BusDetailsPage', 'HomeSortPopupPage');
   }
 
-  private applyFilter(all: AvailableTripRecord[]): void {
-    const chosen = this.homeObjProvider;
+  private applyAwaited(): void {
+    if (this.availableTripsMain?.length) this.awaited?.();
+    this.awaited = undefined;
+  }
+
+  private applyFilter(): void {
+    const [all, chosen] = [this.availableTripsMain ?? [], this.homeObjProvider];
     const trips = _applySorting(filtered(all, chosen), chosen);
     const lists = [chosen.busOperatorFilterList, chosen.boardingPointFilterList, chosen.droppingPointFilterList];
     const isReset = chosen.filterReset && lists.every((list) => !list.length);

@@ -7,6 +7,7 @@ import { delayedFocus } from '../../../controls/field/focus-soon';
 import { GlobalObjService } from '../../../core/session/global-obj.service';
 import { gradually } from '../../../core/timing/gradually';
 import { ModalPage } from '../../../core/page';
+import { aside, CallingPage } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { textOf } from '../../../core/format/texts';
@@ -48,7 +49,7 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
 
   private cities: TravelCityRow[] = [];
   private searchValue = '';
-  /** On a phone: ends when the stored cities are as new as they will get, with whether the database has opened. */
+  /** On a phone: ends when the stored cities can be searched, with whether the database has opened. */
   private stored?: Promise<boolean>;
   protected readonly citiesCopy = signal<TravelCityRow[]>([]);
   protected readonly shown = gradually(this.citiesCopy, { first: 12, step: 40 });
@@ -98,10 +99,16 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
     return true;
   }
 
+  /** Only the first download is waited for. Later the old cities serve until the new ones are there. */
   private async checkDateIsPassOrNot(): Promise<void> {
-    if (!(await this.database.citiesAreDue().catch(() => false))) return;
+    const stored = await this.database.storedCities().catch(() => 'current');
+    if (stored === 'none') await this.refill(this);
+    if (stored === 'due') void this.refill({ ...aside(this), firstReq: this.firstReq });
+  }
+
+  private async refill(caller: CallingPage): Promise<void> {
     const started = new Date();
-    const cities = await this.getSourceList();
+    const cities = await this.getSourceList(caller);
     if (cities.length) await this.insertSourcesListInLocalDB(cities, started);
   }
 
@@ -131,9 +138,9 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
   }
 
   /** None when the download has failed; the customer has then read why. */
-  private async getSourceList(): Promise<TravelCityRow[]> {
+  private async getSourceList(caller: CallingPage = this): Promise<TravelCityRow[]> {
     try {
-      const { cities, msg } = await this.travel.ask('GetAllSources', {}, this);
+      const { cities, msg } = await this.travel.ask('GetAllSources', {}, caller);
       this.focusSoon(() => this.box().focus());
       if (Array.isArray(cities) && cities.length) return listOf(cities);
       dialogs.alert(textOf(msg));

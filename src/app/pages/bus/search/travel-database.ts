@@ -51,10 +51,12 @@ export class TravelDatabase {
     }
   }
 
-  async citiesAreDue(): Promise<boolean> {
+  /** Whether cities are stored, and whether they are due to be fetched again. */
+  async storedCities(): Promise<'none' | 'due' | 'current'> {
     const database = await this.with(this.names.date_table_name, DATE_COLUMNS);
     const [row] = await database.all(this.names.date_table_name, { id: '1' });
-    return !row || this.names.isCurrentDateGreaterThanLastDate(row['lastDate']);
+    if (!row) return 'none';
+    return this.names.isCurrentDateGreaterThanLastDate(row['lastDate']) ? 'due' : 'current';
   }
 
   /** The date is written last: a download that has failed must not count as made. */

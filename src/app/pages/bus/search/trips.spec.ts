@@ -1,7 +1,10 @@
+import { platform } from '../../../device/platform';
 import { HomeObjProvider } from '../home-obj.provider';
 import { showBusPage, tripWith } from '../testing';
 import { AllCityListPage } from './all-city-list.page';
 import { BOARDING_POINTS, BUS_OPERATORS, Checklist } from './checklist';
+import { SelectCityScreenPage } from './select-city-screen.page';
+import { TravelDatabase } from './travel-database';
 import { configureMainArray } from './travel-date-screen.page';
 import { _applySorting, containing, filtered, mainListsOf } from './trips';
 
@@ -67,6 +70,25 @@ describe('the checklists', () => {
   });
 });
 
+it('the stored cities can be searched while newer ones are still awaited', async () => {
+  vi.spyOn(platform, 'isAndroid').mockReturnValue(true);
+  const database = {
+    createDB: async () => true,
+    recentRoutes: async () => [],
+    storedCities: async () => 'due',
+    citiesContaining: async () => [{ id: '1', name: 'Pune', state: 'Maharashtra' }],
+  };
+  const { page, read, settled, sent } = await showBusPage(
+    SelectCityScreenPage,
+    { GetAllSources: new Promise(() => undefined) },
+    { params: { isFromSource: true }, providers: [{ provide: TravelDatabase, useValue: database }] },
+  );
+  page['getItems']('pun');
+  await settled();
+  expect([sent.length, read()]).toEqual([1, expect.stringContaining('Pune')]);
+  vi.restoreAllMocks();
+});
+
 describe('in January', () => {
   beforeEach(() => vi.useFakeTimers({ now: new Date(2024, 0, 15, 10), toFake: ['Date'] }));
   afterEach(() => vi.useRealTimers());
@@ -111,6 +133,18 @@ describe('in January', () => {
     expect(page.read()).not.toMatch(/Grey Line/);
     await page.tap('Next day');
     expect(page.read()).toContain('Sorry, no buses are available');
+  });
+
+  it('a text that is typed while the first search is out finds its trips', async () => {
+    let answer!: (reply: object) => void;
+    const GetAvailableTrips = [new Promise((resolve) => (answer = resolve))];
+    const page = await showBusPage(AllCityListPage, { GetAvailableTrips });
+    page.page['getItems']('gre');
+    const trip = (travels: string) => ({ id: travels, travels, departureTime: 60, availableSeats: 9 });
+    answer({ availableTrips: [trip('green line'), trip('blue line')] });
+    await page.settled();
+    expect(page.read()).toMatch(/Green Line/);
+    expect(page.read()).not.toMatch(/Blue Line/);
   });
 
   it('the calendar runs from today to June, in whole weeks', () => {
