@@ -39,12 +39,10 @@ import { BookedPassenger } from './booking-list';
     h2,
     .rows > div {
       display: flex;
+      flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
       gap: 8px;
-    }
-    .rows > div {
-      flex-wrap: wrap;
     }
     p {
       flex: 1 1 12ch;
