@@ -135,6 +135,5 @@ export class Holds {
 }
 
 const isSame = (made: Choice, wanted: Choice): boolean =>
-  made.details
-    ? made.details === wanted.details
-    : made.trip === wanted.trip && made.seats.join() === wanted.seats.join();
+  made.trip === wanted.trip &&
+  (made.details ? made.details === wanted.details : made.seats.join() === wanted.seats.join());

@@ -206,16 +206,18 @@ it('books anew for a choice whose ticket came without an answer, and was cancell
   expect([page.addresses.length, page.bookings().length]).toEqual([2, 1]);
 });
 
-it('pays the same hold for the same choice, and holds anew for another or after a new search', async () => {
+it('pays the same hold for the same choice, and holds anew for another choice, search or user', async () => {
   const choice = { ...CHOICE };
-  const page = await summary(choice, RETURNED, [], { blockTicket: [held('1'), held('2'), held('3')] });
+  const page = await summary(choice, RETURNED, [], { blockTicket: ['1', '2', '3', '4'].map(held) });
   await page.pay();
   await page.pay();
   choice.seatName = 'L5';
   await page.pay();
   page.state.clearFromHomeTab();
   await page.pay();
-  expect(page.encrypted).toMatchObject(['1', '1', '2', '3'].map((id) => ({ ORDER_DETAILS: `${id}~98~MOBILE` })));
+  page.session.loginInfo.INET_USER_ID = 'Z'; // another user of this phone
+  await page.pay();
+  expect(page.encrypted).toMatchObject(['1', '1', '2', '3', '4'].map((id) => ({ ORDER_DETAILS: `${id}~98~MOBILE` })));
 });
 
 it.each([
