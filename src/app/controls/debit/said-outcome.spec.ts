@@ -8,6 +8,7 @@ it.each([
   ['underWay', 'Request time-out'],
   ['underWay', 'Transaction pending. In case of failure the amount will be returned.'],
   ['failed', 'Pending request was cancelled'],
+  ['failed', 'Payment has not been initiated'],
   ['failed', 'Transaction declined. If debited, the amount will be returned while in process.'],
   [undefined, 'Unable to process the request'],
   [undefined, 'Transaction completed with no error'],

@@ -1,6 +1,6 @@
 /** "No error" is a success. */
 const FAILED =
-  /declin|fail|reject|cancel|unsuccess|not (success|paid|honou?r)|(?<!\bno )error|expired|denied|abort|invalid|insufficient/i;
+  /declin|fail|reject|cancel|unsuccess|not (be |been )?(success|paid|honou?r|initiat)|(?<!\bno )error|expired|denied|abort|invalid|insufficient/i;
 const UNDER_WAY =
   /pending|(?<!not )\bopen\W*$|initiat|(in|under) process|in progress|processing|being processed|await|no response from|timed?[ -]?out/i;
 /** "Pending. In case of failure the amount will be returned." has not failed. */
