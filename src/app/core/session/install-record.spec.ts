@@ -3,15 +3,6 @@ import { platform } from '../../device/platform';
 import { storage } from '../../device/storage';
 import { addLoginData, checkLoginDataAlreadyAvailable } from './install-record';
 
-// The browser of these tests has no database.
-vi.mock('idb-keyval', () => {
-  const tables = new Map<unknown, unknown>();
-  return {
-    get: vi.fn(async (key) => tables.get(key)),
-    update: vi.fn(async (key, change) => void tables.set(key, change(tables.get(key)))),
-  };
-});
-
 const write = () => addLoginData('Nikhil Joshi', '9800000102', 'n@example.com', '0');
 
 it('marks an install as registered, and says so only when it is written', async () => {
