@@ -128,6 +128,27 @@ describe('before the same thing is paid again', () => {
   });
 });
 
+it('a payment that stays pending stops the customer for a day, however often he tries', async () => {
+  const replies = [checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' })];
+  const checkOf = (reference: string) => ({ reference, plan: { reference, ask: async () => undefined } });
+  const { gateway, page } = setUp(replies);
+  const { play } = playGateway([CLOSE]);
+  void gateway.pay(page, { ...checkOf('R'), purpose: 'P', address: '/gateway/' });
+  play();
+
+  const stopped = [];
+  for (const hours of [0, 13, 12]) {
+    await vi.advanceTimersByTimeAsync(5000);
+    vi.setSystemTime(Date.now() + hours * 3_600_000);
+    TestBed.resetTestingModule(); // only what is on the phone remains
+    const restarted = setUp(replies);
+    const outcome = restarted.gateway.resume(restarted.page, 'P', checkOf);
+    await vi.advanceTimersByTimeAsync(1000);
+    stopped.push(!!(await outcome));
+  }
+  expect(stopped).toEqual([true, true, false]);
+});
+
 it('remembers no visit when the gateway could not be opened', async () => {
   const { gateway, page } = setUp([NOT_PAID]);
   playGateway([]);

@@ -145,7 +145,8 @@ export class Gateway {
       const outcome = await this.hold.until(this.check(page, checkOf(reference))).finally(uncover);
       if (outcome.ended === 'settled') return outcome;
       if (outcome.ended === 'unknown' && !outcome.refused) {
-        this.visits.keep(reference, { ...visit, warned: true });
+        // Only once: to keep it anew also makes it last another day, and some gateways call a payment pending for ever.
+        if (!visit.warned) this.visits.keep(reference, { ...visit, warned: true });
         return this.told(outcome);
       }
       const { finalFrom = Date.now() + CHARGE_LIMIT } = visit;
