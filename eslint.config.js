@@ -41,12 +41,11 @@ export default defineConfig(
         ...[
           `:not(${CURSOR}, ${CURSOR} > TSUnionType) > TSArrayType[elementType.type!="TSNumberKeyword"]`,
           'TSTupleType',
-        ]
-          .concat('TSTypeReference[typeName.name=/^(Readonly)?Array$/]')
-          .map((selector) => ({
-            selector,
-            message: 'A real bank sends one record, null or nothing in place of a list: make it Listed<Row>.',
-          })),
+          'TSTypeReference[typeName.name=/^(Readonly)?Array$/]',
+        ].map((selector) => ({
+          selector,
+          message: 'A real bank sends one record, null or nothing in place of a list: make it Listed<Row>.',
+        })),
       ],
     },
   },

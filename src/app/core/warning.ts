@@ -18,8 +18,7 @@ export class Warning {
   }
 
   toString(): string {
-    // Filled in here, because a key whose language file has not arrived comes back as it is.
-    const text = translated(this.key).replace(/{{(\w+)}}/g, (_, name: string) => this.values[name] ?? '');
+    const text = translated(this.key, this.values);
     given.add(text);
     return text;
   }

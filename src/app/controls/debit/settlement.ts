@@ -109,7 +109,7 @@ export class Settlement {
 
   /** Names the payment by its time, for the customer may have made another one since. */
   private tellLate(begun: string, ending: string): void {
-    const text = `${translated('Your payment at {{time}}:').replace('{{time}}', begun)} ${ending}`;
+    const text = `${translated('Your payment at {{time}}:', { time: begun })} ${ending}`;
     // Told in place of the warning, which a session that times out would repeat as its last word.
     this.hold.tell(text, this.alertCtrl.showToastBottom(text));
   }

@@ -6,7 +6,7 @@ import { UserLoginDataService } from './user-login-data.service';
 const BALANCES = ['AVAIL_BAL', 'AC_BALANCE', 'ACC_BAL'];
 
 /** The account with its balances emptied. After a debit the old figure would say that nothing has happened. */
-export function withoutBalance<Account extends object | undefined>(account: Account): Account {
+function withoutBalance<Account extends object | undefined>(account: Account): Account {
   if (!account) return account;
   const emptied = BALANCES.filter((field) => field in account).map((field) => [field, '']);
   return { ...account, ...Object.fromEntries(emptied) };
