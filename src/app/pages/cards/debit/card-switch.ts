@@ -12,7 +12,7 @@ import type {
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
-import { isApproved, reasonAmong, requireNoRefusal, saysNoRecord } from '../../../core/server/replies';
+import { isApproved, reasonAmong, requireNoError, requireNoRefusal, saysNoRecord } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
 import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
@@ -53,8 +53,10 @@ export class CardSwitch {
   ): Promise<void> {
     const request = changeOf(this.session, change, form, card, fields);
     const asked = this.apiService.ask('/api/quandimore/postGP', request, this.page, { judgesItself: true });
-    const { cursor1, msg, Po_Error }: RowsResponse<Partial<BankRow>> & Pick<OtpReply, 'Po_Error'> = await asked;
-    if (!isApproved(cursor1[0])) throw new BankError(reasonAmong(Po_Error, msg) || failures.refused(cursor1[0]));
+    const reply: RowsResponse<Partial<BankRow>> & Pick<OtpReply, 'Po_Error'> = await asked;
+    const [row] = reply.cursor1;
+    if (!isApproved(row)) throw new BankError(reasonAmong(reply.Po_Error, reply.msg) || failures.refused(row));
+    requireNoError(reply);
   }
 }
 

@@ -32,7 +32,7 @@ afterEach(() => vi.restoreAllMocks());
 interface Answers {
   details?: object[] | Error | { msg: string };
   query?: Partial<GreenPinApiReply> | Error;
-  change?: object[] | Error | { msg?: string; Po_Error?: string };
+  change?: object[] | Error | { msg?: string; Po_Error?: string; cursor1?: object[] };
 }
 
 async function showAction<P extends CardActionPage>(page: Type<P>, answers: Answers = {}) {
@@ -109,6 +109,13 @@ describe('an action on a card', () => {
     ['a replacement refused', GpReplaceCardPage, { change: refused }, 'No record found', [{ Field_2: 'P' }]],
     ['a replacement refused by text', GpReplaceCardPage, { change: { msg: 'Not now' } }, 'Not now', [{}]],
     ['an activation refused by `Po_Error`', GpActivateCardPage, { change: { Po_Error: 'Not now' } }, 'Not now', [{}]],
+    [
+      'an activation refused beside an approving row',
+      GpActivateCardPage,
+      { change: { Po_Error: 'Not now', cursor1: [{ RESPONSE_CODE: '00' }] } },
+      'Not now',
+      [{}],
+    ],
     ['a replacement without a card token', GpReplaceCardPage, { details: [{ CARDTOKEN: null }] }, NO_CARD_DETAILS, []],
   ])('tells how it has ended: %s', async (_, page, answers, text, sent) => {
     const { act, alerts, changes } = await showAction(page, answers);
