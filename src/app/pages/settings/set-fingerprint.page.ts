@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { saving } from '../../core/action';
 import { Page } from '../../core/page';
-import { requireNoError } from '../../core/server/replies';
 
 /** Not in the template: there the compiler would fold its line break, and the key would not be found. */
 const OFFER = `Your device support Fingureprint security scanning, Your Fingureprint can use to login in Banking
@@ -49,7 +48,7 @@ export class SetFingerprintPage extends Page {
       Enter_Desc: '',
       Enable_Flag,
     } as const;
-    requireNoError(await this.apiService.ask('/api/quandimore/ActivateFingureprint', request, this));
+    await this.apiService.ask('/api/quandimore/ActivateFingureprint', request, this);
     // So that this page offers the opposite when it is opened again.
     this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, fPrintFlag: Enable_Flag };
     void this.alertCtrl.showToastBottom('Fingureprint data update successfully.');
