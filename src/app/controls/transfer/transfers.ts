@@ -2,8 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AccountRecord, ChargesSlabRequest, TranLimitRecord, TranLimitRequest } from '#contract';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError } from '../../core/server/bank-error';
-import { requireRecord, requireRecords } from '../../core/server/replies';
+import { requireRecord, requireRecords, requireSome } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Pick } from '../pick/pick';
 import { chargesRequest, tranLimitRequest } from './requests';
@@ -23,8 +22,8 @@ export class Transfers {
     if (source && this.userlogindata.FRACAllDetails.length) return this.userlogindata.FRACAllDetails;
     const { debitCount } = this.userlogindata;
     const request = { ...bankIdentity(this.userlogindata, page.CBS), AcKeyword: 'FRAC', Account_No } as const;
-    const rows = requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, page));
-    if (!rows.length) throw new BankError('No Record Available');
+    const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, page);
+    const rows = requireSome(requireRecords(reply), 'No Record Available');
     // A debit made meanwhile has overtaken these balances.
     if (debitCount !== this.userlogindata.debitCount) return this.debitAccounts(page, source, Account_No);
     this.userlogindata.FRACAllDetails = rows;

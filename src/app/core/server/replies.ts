@@ -9,6 +9,7 @@
  *   a list that the customer did not ask for    rowsOrNone        gives no rows
  *   fields beside `msg`                         requireSuccess    throws
  *   a first row with `RESPONSE_CODE`            requireApproved   throws
+ *   rows of which there must be some            requireSome       throws, in the words of the page
  *   one record, or none                         requireRecord     throws
  *   one record that must be there               requireFirstRow   throws
  *   a row that need not have a code             requireNoRefusal  throws
@@ -129,6 +130,12 @@ export const requireRecord = <Row extends object>(reply: ApiResponse & { cursor1
 export function requireRecords<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
   requireRecord(reply);
   return reply.cursor1 ?? [];
+}
+
+/** The rows. That there are none is thrown, in these words. */
+export function requireSome<Row>(rows: Row[], none: string): Row[] {
+  if (!rows.length) throw new BankError(none);
+  return rows;
 }
 
 /** The first row of a reply that must have one. No row, or a refusing one, is thrown. */

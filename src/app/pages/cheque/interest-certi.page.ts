@@ -19,8 +19,7 @@ import { bankUser } from '../../core/session/bank-identity';
 import { dateAsRead, DayPipe } from '../../core/format/dates';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
-import { BankError } from '../../core/server/bank-error';
-import { requireRecords } from '../../core/server/replies';
+import { requireRecords, requireSome } from '../../core/server/replies';
 import { depositCertificate } from './deposit-certificate';
 import { FORM_PARTS } from './form-parts';
 import { letterheadOf } from './letterhead';
@@ -98,8 +97,8 @@ export class InterestCertiPage extends Page implements OnInit {
     const [From_Date = '', To_Date = ''] = days('dd/MMM/yyyy');
     const AccNo_CustomerId = loan?.ACCOUNT_NUMBER ?? this.userlogindata.loginInfo.CBS_CUSTOMER_ID;
     const request = { ...this.whose(), Flag, AccNo_CustomerId, Keyword, From_Date, To_Date };
-    const rows = requireRecords(await this.apiService.ask('/api/quandimore/GetInterestCertificate ', request, this));
-    if (!rows.length) throw new BankError('No Record Available');
+    const reply = await this.apiService.ask('/api/quandimore/GetInterestCertificate ', request, this);
+    const rows = requireSome(requireRecords(reply), 'No Record Available');
 
     const bank = letterheadOf(this.userlogindata);
     const document =

@@ -2,8 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AccountRecord, MmidAccountRow } from '#contract';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { BankError } from '../../core/server/bank-error';
-import { requireRecords } from '../../core/server/replies';
+import { requireRecords, requireSome } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** The accounts of the MMID pages, always read anew. An empty list is thrown like a failure. */
@@ -14,17 +13,14 @@ export class MmidAccounts {
 
   async withMmid(page: CallingPage): Promise<MmidAccountRow[]> {
     const request = { ...bankIdentity(this.session, page.CBS), AcKeyword: 'MMIDAC' } as const;
-    return someOf(requireRecords(await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, page)));
+    const reply = await this.apiService.ask('/api/quandimore/Get_MMIDAcc', request, page);
+    return requireSome(requireRecords(reply), 'No Record Available');
   }
 
   /** Those for which one can be asked for. */
   async eligible(page: CallingPage): Promise<AccountRecord[]> {
     const request = { ...bankIdentity(this.session, page.CBS), AcKeyword: 'FRAC', Account_No: '' } as const;
-    return someOf(requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, page)));
+    const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, page);
+    return requireSome(requireRecords(reply), 'No Record Available');
   }
-}
-
-function someOf<Row>(rows: Row[]): Row[] {
-  if (!rows.length) throw new BankError('No Record Available');
-  return rows;
 }

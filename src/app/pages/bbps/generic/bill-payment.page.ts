@@ -15,7 +15,7 @@ import { BillEntry } from '../shared/bill-entry';
 import { BillLine, lookOfTag } from '../shared/bill-lines.component';
 import { BILL_PAGE_PARTS } from '../shared/bill-page.parts';
 import { pickerParamsOf } from '../shared/biller-picker-page';
-import { bankRecordOf, BbpsClientBankRecord, Get_BankList, requireSome } from '../shared/linked-banks';
+import { bankRecordOf, BbpsClientBankRecord, Get_BankList, requireAccounts } from '../shared/linked-banks';
 import { BillScope, debitOf } from '../shared/requests';
 import { GenericBill, StoppedBeforePayment } from './generic-bill';
 
@@ -83,7 +83,7 @@ export class BillPaymentPage extends Page implements OnInit {
   }
 
   private async chooseBank() {
-    const rows = requireSome(await Get_BankList(this.ask, this.userlogindata, ''));
+    const rows = requireAccounts(await Get_BankList(this.ask, this.userlogindata, ''));
     const bank = rows.length > 1 ? await this.showBankModal(rows) : bankRecordOf(rows[0]!, this.userlogindata);
     if (!bank) return undefined;
     const { SECRET_KEY } = bank;

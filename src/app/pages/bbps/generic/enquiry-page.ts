@@ -2,7 +2,7 @@ import { Directive, OnInit, signal } from '@angular/core';
 import { action } from '../../../core/action';
 import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
-import { bankRecordOf, BbpsClientBankRecord, Get_BankList, requireSome } from '../shared/linked-banks';
+import { bankRecordOf, BbpsClientBankRecord, Get_BankList, requireAccounts } from '../shared/linked-banks';
 import type { AgentBank, Ask } from '../shared/requests';
 
 /** A page that asks the bill service through one of the client's banks: the only one, or the one that he picks. */
@@ -21,7 +21,7 @@ export abstract class EnquiryPage extends Page implements OnInit {
   }
 
   private readonly Get_BankList = action(async () => {
-    const rows = await opening(this, async () => requireSome(await Get_BankList(this.ask, this.userlogindata)));
+    const rows = await opening(this, async () => requireAccounts(await Get_BankList(this.ask, this.userlogindata)));
     this.BankList = rows.map((row) => bankRecordOf(row, this.userlogindata));
     const [first, second] = this.BankList;
     if (second) return this.showBankModal();

@@ -7,7 +7,7 @@ import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { renewAfterDebits } from '../../../core/session/balances';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
 import { requireRows } from '../../../core/server/replies';
-import { requireSome } from './linked-banks';
+import { requireAccounts } from './linked-banks';
 import type { Ask } from './requests';
 
 /** How the steps of a bill reach the bank. */
@@ -56,7 +56,7 @@ export class BillEntry {
     this.readAccounts = () => read(calls.aside);
     this.accountList.set([]);
     this.account.set(undefined);
-    this.accountList.set(requireSome(await read(calls.as(page))));
+    this.accountList.set(requireAccounts(await read(calls.as(page))));
     this.account.set(this.accountList()[0]);
   }
 

@@ -1,7 +1,7 @@
 import type { BbpsComplaintListRow, BbpsComplaintRecord, LoginInfoRecord } from '#contract';
 import type { AlertService } from '../../../core/alert.service';
-import { BankError, messageOf } from '../../../core/server/bank-error';
-import { noneIfSaidSo, requireRows, requireSuccess } from '../../../core/server/replies';
+import { messageOf } from '../../../core/server/bank-error';
+import { noneIfSaidSo, requireRows, requireSome, requireSuccess } from '../../../core/server/replies';
 import { storage } from '../../../device/storage';
 import { Ask, complainantOf, listIn } from './requests';
 
@@ -72,8 +72,7 @@ export async function listComplaints(
 ): Promise<BbpsComplaintListRow[]> {
   const request = { ...complainantOf(login), FromDate, UpToDate };
   const rows = await ask('/api/quandimore/Get_BBPS_Complaint_Data', request).then(requireRows).catch(noneIfSaidSo);
-  if (!rows.length) throw new BankError('No Record Available');
-  return rows;
+  return requireSome(rows, 'No Record Available');
 }
 
 const STORED = 'complaintsEnquiry';

@@ -1,7 +1,6 @@
 import type { ClientBankRow } from '#contract';
 import { translated } from '../../../core/format/language';
-import { BankError } from '../../../core/server/bank-error';
-import { noneIfSaidSo, requireRows } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRows, requireSome } from '../../../core/server/replies';
 import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { Ask } from './requests';
 
@@ -35,8 +34,5 @@ export async function Get_BankList(
   return rows.filter((row) => Number(row.BANK_REG_MST_ID) > 0 && row.BBPS_FLAG === 'Y');
 }
 
-/** The rows, for a page that would stay empty without any. */
-export function requireSome<Row>(rows: Row[]): Row[] {
-  if (!rows.length) throw new BankError(translated('Account Not Found'));
-  return rows;
-}
+/** The linked banks, or a bank's accounts: without any the page would stay empty. */
+export const requireAccounts = <Row>(rows: Row[]): Row[] => requireSome(rows, translated('Account Not Found'));

@@ -11,7 +11,7 @@ import { action, latest, saving } from '../../../core/action';
 import { sentDate } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { BankError } from '../../../core/server/bank-error';
-import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords, requireSome } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { AccountChoiceComponent } from '../account-choice.component';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -92,7 +92,7 @@ export class GpApplyCardPage extends Page implements OnInit {
   }
 
   private readonly GetAccList = action(async () => {
-    if (!(await this.readAccounts()).length) throw new BankError('No Record Found');
+    requireSome(await this.readAccounts(), 'No Record Found');
   });
 
   protected readonly readAccounts = async (): Promise<AccountRecord[]> => {

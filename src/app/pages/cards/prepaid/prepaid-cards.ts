@@ -11,7 +11,7 @@ import { latest } from '../../../core/action';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { noneIfSaidSo, requireRecords, requireNoError } from '../../../core/server/replies';
+import { noneIfSaidSo, requireNoError, requireRecords, requireSome } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/format/texts';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
@@ -32,10 +32,6 @@ export interface ChosenCard {
 const isSameCard = (row: PrepaidCardAccountRow, other: PrepaidCardAccountRow | undefined): boolean =>
   !!other &&
   (['ACCOUNT_NUMBER', 'SUBACNO', 'CARD_NUMBER'] as const).every((key) => textOf(row[key]) === textOf(other[key]));
-
-function requireSome(rows: unknown[], none: string): void {
-  if (!rows.length) throw new BankError(none);
-}
 
 /** What every page of the prepaid card holds: the accounts with a card, the chosen one, and the vendor's settings. */
 export class PrepaidCards {
@@ -62,12 +58,12 @@ export class PrepaidCards {
 
   readonly GetPDAccList = latest({
     ask: () => this.listAccounts(),
-    take: (rows) => requireSome(rows, 'No Record Found'),
+    take: (rows) => void requireSome(rows, 'No Record Found'),
   });
 
   readonly GetPDSettings = latest({
     ask: () => this.readSettings(),
-    take: (rows) => requireSome(rows, 'Setting Not Found'),
+    take: (rows) => void requireSome(rows, 'Setting Not Found'),
   });
 
   readonly listAccounts = async (): Promise<PrepaidCardAccountRow[]> => {
