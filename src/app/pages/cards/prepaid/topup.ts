@@ -4,7 +4,7 @@ import { Ending, NoReversal, Settlement } from '../../../controls/debit/settleme
 import { translated } from '../../../core/format/language';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, reasonAmong, requireNoError } from '../../../core/server/replies';
+import { isSuccess, reasonAmong, requireDone, requireNoError } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -52,8 +52,7 @@ export class Topups {
       },
       ask: async (caller) => {
         const reply = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
-        requireNoError({ ...reply, msg: '' }); // its text alone refuses nothing
-        loaded = reply;
+        loaded = requireDone(reply);
         // The vendor has taken the request, and nothing says for sure whether it has loaded the card.
         if (!isSuccess(loaded) && !loaded.RRN && !loaded.RespData)
           throw new NoReversal(reasonAmong(loaded.msg) || CONTACT, false);
