@@ -16,6 +16,7 @@ import { EnterNextInputDirective } from '../../../controls/input-filters/next-fi
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
 import { ConverToDecimal } from '../../../controls/transfer/amounts';
+import { Transfers } from '../../../controls/transfer/transfers';
 import { action, saving } from '../../../core/action';
 import { renewAfterDebits } from '../../../core/session/balances';
 import { bankIdentity } from '../../../core/session/bank-identity';
@@ -23,7 +24,7 @@ import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { type CallingPage, aside } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { isApproved, refusalAmong, requireRows, rowsOrNone } from '../../../core/server/replies';
+import { isApproved, refusalAmong, requireRows } from '../../../core/server/replies';
 
 /** Pays an electricity bill through the bank itself: one request, without PIN or OTP. */
 @Component({
@@ -54,6 +55,7 @@ export class ElectricBillPaymentPage extends Page {
 
   private readonly pick = inject(Pick);
   private readonly settlement = inject(Settlement);
+  private readonly transfers = inject(Transfers);
 
   protected readonly account = signal<AccountRecord | undefined>(undefined);
   protected readonly consumerNumber = signal('');
@@ -65,10 +67,7 @@ export class ElectricBillPaymentPage extends Page {
 
   constructor() {
     super();
-    renewAfterDebits({ chosen: this.account }, async () => {
-      const request = { ...bankIdentity(this.userlogindata, this.CBS), AcKeyword: 'FRAC' as const };
-      return rowsOrNone(await this.apiService.ask('/api/quandimore/Get_Account', request, aside(this)));
-    });
+    renewAfterDebits({ chosen: this.account }, () => this.transfers.debitAccounts(aside(this)));
   }
 
   protected readonly fromAccountDetail = action(async () => {
