@@ -46,6 +46,7 @@ export class ProfileForm {
   readonly individual = computed(() => this.customerTypeID().split('-')[1] === 'I');
   /** Whether the stored profile has come. */
   loaded = false;
+  private stored: ProfileValues = START;
   private Client_Req_Det_Id?: number | string;
   /** The last business proof that had a real picture. */
   private pictured: Proof = {};
@@ -74,7 +75,8 @@ export class ProfileForm {
   }
 
   load(row: ClientProfileRow, documents: ClientDocumentRow[]): void {
-    this.fill(valuesOf(row));
+    this.stored = valuesOf(row);
+    this.fill(this.stored);
     this.loadCustomerType(textOf(row.CUSTOMER_TYPE), textOf(row.CUSTOMER_TYPE_NAME));
     this.Client_Req_Det_Id = row.CLIENT_REQ_DET_ID ?? undefined;
     this.clientphoto.set(this.session.pictureOf(row.CLIENT_PHOTO) ?? clientpic);
@@ -112,6 +114,11 @@ export class ProfileForm {
       this.fields[code].set(textOf(rows?.[level]?.DISPLAY_CODE) || (rows && level === 0 ? '1' : '0'));
       this.fields[name].set(textOf(rows?.[level]?.CODE_DESCRIPTION));
     });
+  }
+
+  /** The place before any pincode was typed. */
+  restorePlace(): void {
+    for (const [, code, name] of LEVELS) for (const field of [code, name]) this.fields[field].set(this.stored[field]);
   }
 
   /** The keyword of a picker's list. A level of the address is searched within the one above, which may be missing. */

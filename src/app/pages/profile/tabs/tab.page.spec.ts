@@ -243,6 +243,16 @@ it.each<[string, (Error | typeof goa)[], string[], string[]]>([
   expect(shown.saves().map(({ state_code }) => state_code)).toEqual(saved);
 });
 
+it('an emptied pincode leaves nothing of the place that was found for it', async () => {
+  const shown = await show({
+    row: { PIN_CODE: 411030, STATE_CODE: 27, STATE: 'Maharashtra' },
+    bank: { '/api/quandimore/GetPinCodeData': goa },
+  });
+  for (const pincode of ['403001', '']) await fill(shown, 'Pincode', pincode);
+  await press(shown, 'Submit');
+  expect(shown.saves()).toMatchObject([{ pin_code: '', state_code: '27', city_code: undefined }]);
+});
+
 it('a name is shown only below the GSTIN that it belongs to', async () => {
   const slow = late<{ message: string }>();
   const shown = await show({

@@ -166,6 +166,7 @@ export class TabPage extends Page {
 
   protected getAddressDatabyPin(PinCode: string): void {
     this.fields.pincode.set(PinCode);
+    if (!PinCode) this.form.restorePlace();
     if (PinCode.length < 6) return;
     this.placeMissing = true;
     this.pincodeAnswered = this.findPlace(PinCode);
