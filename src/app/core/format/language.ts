@@ -12,7 +12,7 @@ type Values = Record<string, unknown>;
 
 let lookUp: ((key: string) => string) | undefined;
 
-/** `Language.text` for plain functions, which cannot inject the service. */
+/** `Language.text` without the service, which plain functions cannot inject. */
 export const translated = (key: string, values: Values = {}): string =>
   // ngx-translate leaves the placeholders of a text without a translation as they are.
   (lookUp?.(key) ?? key).replace(/{{(\w+)}}/g, (placeholder, name) => String(values[name] ?? placeholder));

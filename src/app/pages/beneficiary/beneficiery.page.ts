@@ -37,7 +37,7 @@ export class BeneficieryPage extends Page implements AfterViewInit {
     this.AccountList().filter((row) => row.BENE_TYPE_FLAG === (this.own() ? 'S' : 'O')),
   );
   private readonly next = computed(() => nextPayees(this.AccountList()));
-  /** Those at this bank stand on one page, unless they have not begun yet. */
+  /** Those at this bank stand on one page. Others may fill the pages before it. */
   protected readonly hasNext = computed(() => !!this.next() && !(this.own() && this.shown().length));
   /** The bank has answered: whoever is not in the list is not there. */
   protected readonly answered = signal(false);

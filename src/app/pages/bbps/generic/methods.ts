@@ -34,7 +34,7 @@ export const pairsOf = (params: readonly BbpsCustomerParam[]): string[] =>
 export const postMethod = async <M extends BbpsMethod>(ask: Ask, request: BbpsMethodRequest<M>) =>
   (await ask('/api/quandimore/GetBBPSRequest', request)) as BbpsMethodReply<M>;
 
-/** Whether a list of errors has come, empty or not. Without its own one, a method has refused. */
+/** Whether a list of errors has come, empty or not. Some methods refuse by sending none. */
 export const isListed = (errors: unknown): boolean => !!errors && typeof errors === 'object';
 
 /** The reply, once it holds what `answerIn` looks for. A refusal is thrown. */

@@ -143,7 +143,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
     return checks ?? [NO_FORM];
   }
 
-  /** What a fetch asks for, so that nothing is debited for nobody; and the lengths that count only for a payment. */
+  /** The checks of a fetch, or money could be debited for no consumer; and the lengths that count only for a payment. */
   formChecks(): Check<string>[] {
     const lengths = (this.inputfieldarray() ?? []).flatMap((row, at) => checksOf(row, at, row.length));
     return [...this.fetchChecks(), ...lengths];

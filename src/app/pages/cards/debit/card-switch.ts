@@ -60,7 +60,7 @@ export class CardSwitch {
   }
 }
 
-/** An empty reply whose text gives another reason than that there is nothing is a refusal, which is thrown. */
+/** Throws the text of an empty reply, unless it only says that there is nothing. */
 function requireNothingKnown({ msg }: ApiResponse): void {
   const reason = reasonAmong(msg);
   if (reason && !saysNoRecord(reason)) throw new BankError(reason);
