@@ -9,6 +9,7 @@ import { AccountFieldComponent, ShownAccount } from '../../controls/field/accoun
 import { formChecks } from '../../controls/field/form-checks';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
+import { Transfers } from '../../controls/transfer/transfers';
 import { action, latest, saving } from '../../core/action';
 import { translated } from '../../core/format/language';
 import { Page } from '../../core/page';
@@ -46,6 +47,7 @@ type ListedAccount = ShownAccount & Partial<MmidAccountRow>;
 })
 export class MmidGenerationPage extends Page implements OnInit {
   private readonly accounts = inject(MmidAccounts);
+  private readonly transfers = inject(Transfers);
   private readonly pick = inject(Pick);
   protected readonly checks = formChecks<'account'>();
 
@@ -68,7 +70,7 @@ export class MmidGenerationPage extends Page implements OnInit {
 
   private readonly onload = latest({
     ask: (): Promise<ListedAccount[]> =>
-      this.btnCaption() === 'Create' ? this.accounts.eligible(this) : this.accounts.withMmid(this),
+      this.btnCaption() === 'Create' ? this.transfers.debitAccounts(this) : this.accounts.withMmid(this),
     take: ([first]) => {
       if (!this.account()) this.commanParaMeter(first);
     },
