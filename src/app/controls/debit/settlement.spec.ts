@@ -157,6 +157,21 @@ it.each<[Faults, string, string[]]>([
 });
 
 it.each([
+  ['two payments without a reference are', '', ['10:42', '10:44']],
+  ['one payment that was tried twice is', 'S42', ['10:44']],
+])('how %s told late', async (_, reference, begun) => {
+  vi.useFakeTimers({ now: new Date(2026, 0, 5, 10, 42) });
+  const { alerts } = run({});
+  const ask = () => new Promise((done) => setTimeout(done, 250_000));
+  for (let time = 0; time < 2; time++) {
+    void TestBed.inject(Settlement).run({}, { reference, paidText: 'Paid.', ask });
+    await vi.advanceTimersByTimeAsync(120_000);
+  }
+  await vi.advanceTimersByTimeAsync(250_000);
+  expect(alerts).toEqual(begun.map((time) => `Your payment at ${time} AM: Paid.`));
+});
+
+it.each([
   ['repeats that ending, and not the warning before it', 'Your payment at 10:42 AM: Paid.'],
   ['repeats nothing once its alert has been closed', undefined],
 ])('an interruption after a late ending %s', async (_, repeated) => {

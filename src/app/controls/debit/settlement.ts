@@ -69,8 +69,8 @@ export class Settlement {
   private readonly alertCtrl = inject(AlertService);
   private readonly hold = inject(Hold);
   private readonly session = inject(UserLoginDataService);
-  /** The last run of each payment, by its reference. Only that one tells a late ending. */
-  private readonly runs = new Map<string, Plan<never>>();
+  /** The last run of each payment. Only that one tells a late ending. */
+  private readonly runs = new Map<unknown, unknown>();
 
   /** Keeps the customer on the page under one loading layer, and returns the ending for the page to show. */
   async run<Paid>(page: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
@@ -87,7 +87,8 @@ export class Settlement {
 
   /** After the limit the work goes on without the page, and an alert shows how it has ended. */
   private async withinLimit<Paid>(caller: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
-    this.runs.set(plan.reference, plan as Plan<never>);
+    const payment = plan.reference || plan; // without a reference, each run is a payment of its own
+    this.runs.set(payment, plan);
     const begun = writeDate(new Date(), 'h:mm a');
     let timer: ReturnType<typeof setTimeout> | undefined;
     const limit = new Promise<undefined>((resolve) => (timer = setTimeout(() => resolve(undefined), HOLD_LIMIT)));
@@ -102,7 +103,7 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    void settled.then(({ text }) => (this.runs.get(plan.reference) === plan ? this.tellLate(begun, text) : undefined));
+    void settled.then(({ text }) => (this.runs.get(payment) === plan ? this.tellLate(begun, text) : undefined));
     const reason = translated('The bank is taking longer than usual.');
     return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }
