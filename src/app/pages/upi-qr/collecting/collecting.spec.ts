@@ -126,6 +126,7 @@ describe('a collect request', () => {
     ['a|b|c|N', undefined, true, '100.00'],
     ['a|b|c|Y', 'UPI Pay', false, ''],
     ['Shop-Shop-Sent--Sent|b|c|Y', 'UPI Pay', true, ''], // the payer has been asked, and has not paid yet
+    ['Shop-Shop-Sent-Initiated-Sent|b|c|Y', 'UPI Pay', true, ''],
     ['a|b|c|N', 'UPI Pay', true, '100.00'],
   ])(
     'answered "%s" in the mode %s opens its result (%s) and leaves the amount "%s"',

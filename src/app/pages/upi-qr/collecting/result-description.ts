@@ -1,4 +1,6 @@
 import type { UpiResultDescription } from '#contract';
+import { saidOutcome } from '../../../controls/debit/said-outcome';
+import { textOf } from '../../../core/format/texts';
 
 /**
  * How a collection stands. While it is pending, flag "Y" only says that the payer has been asked: a shopkeeper must not
@@ -7,7 +9,7 @@ import type { UpiResultDescription } from '#contract';
 export type Outcome = 'succeeded' | 'failed' | 'waiting' | undefined;
 
 export function outcomeOf(flag: unknown, status: unknown): Outcome {
-  if (String(status).trim().toLowerCase() === 'pending') return 'waiting';
+  if (saidOutcome(textOf(status)) === 'underWay') return 'waiting';
   if (flag === 'Y') return 'succeeded';
   return flag === 'N' ? 'failed' : undefined;
 }
