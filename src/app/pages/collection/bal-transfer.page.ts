@@ -9,6 +9,7 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../controls/status-mark/status-mark.component';
+import { StepHeadingDirective } from '../../controls/transfer/step-heading.directive';
 import { action } from '../../core/action';
 import { translated } from '../../core/format/language';
 import { AmountPipe, paiseOf } from '../../core/format/money';
@@ -41,6 +42,7 @@ function requireTransferred(reply: BalanceTransferReply): void {
     OtpControlComponent,
     PageFrameComponent,
     StatusMarkComponent,
+    StepHeadingDirective,
     SwipeDirective,
     TranslatePipe,
   ],

@@ -236,6 +236,8 @@ describe('the balance transfer', () => {
     expect(read()).not.toContain('Bank Details');
     await tap('Fund Transfer');
     expect(read()).toContain('Bank Details');
+    await tap('Cancel');
+    expect(document.activeElement?.textContent).toContain('Fund Transfer'); // the button that was focused is gone
   });
 
   it('is left when its figures are lost', async () => {
@@ -262,6 +264,7 @@ describe('the balance transfer', () => {
     await settled();
     expect(element.querySelector('status-mark')?.className).toBe(mark);
     expect(read()).toContain(text);
+    expect(document.activeElement?.closest('.receipt')).toBeTruthy(); // a screen reader goes on with the result
   });
 });
 
