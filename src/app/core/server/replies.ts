@@ -71,8 +71,8 @@ export function failure(status: number, body: unknown): BankError {
   return reason ? new BankError(reason, answered) : new BankError(UNAVAILABLE, false);
 }
 
-/** Whether the reply says "SUCCESS", in whatever case. */
-export const isSuccess = (reply: ApiResponse): boolean => textOf(reply.msg).toUpperCase() === 'SUCCESS';
+/** Whether the reply says "SUCCESS", in whatever case, and with whatever blanks a database column adds. */
+export const isSuccess = (reply: ApiResponse): boolean => textOf(reply.msg).trim().toUpperCase() === 'SUCCESS';
 
 const RECORDS = /(data|(record|transaction)(s|\(s\))?)/.source;
 const ASKED_FOR = /(for|in) (the |this )?(given |selected )?(account|customer|period|(date )?range|dates?)/.source;

@@ -248,7 +248,7 @@ describe('the balance transfer', () => {
   });
 
   it.each([
-    [{ msg: 'Success' }, '', 'Realisation is subject to Bank'],
+    [{ msg: 'Success ' }, '', 'Realisation is subject to Bank'],
     [{ Po_Error: 'Account frozen.' }, 'failed', 'Account frozen.'],
     [new BankError('Not today.'), 'failed', 'Not today.'],
     [{ cursor1: [{ RESPONSE_CODE: '51', RESPONSE_MESSAGE: 'Limit exceeded' }] }, 'failed', 'Limit exceeded'],
