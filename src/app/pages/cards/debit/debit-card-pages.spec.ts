@@ -202,19 +202,21 @@ describe('the limits', () => {
   };
   const monthlylimit = { CashWithdrawalAmount: '1,00,000', POSPurchaseAmount: 7 };
 
-  it('go as eleven numbers, with exact totals; an emptied amount as null, an emptied count as 0', async () => {
+  it('go as eleven numbers, with exact totals; an emptied amount as null, but no emptied count', async () => {
     const query = { result: { limit: { pertrxnlimit, perdaylimit, monthlylimit } } };
-    const { act, changes, page } = await showAction(GpUpdateLimitPage, { query });
+    const { act, alerts, changes, page } = await showAction(GpUpdateLimitPage, { query });
     await act();
     page['set']('ptlPOSPurchaseAmount', '');
+    await act();
     page['set']('pdlNumberofCashWithdrawal', '');
     await act();
+    expect(alerts.at(-1)).toBe('Please enter proper Number of Cash Withdrawal');
     const numbers = changes().map((change) =>
       Object.entries(change).flatMap(([name, n]) => (/^Number_/.test(name) ? [n] : [])),
     );
     expect(numbers).toEqual([
       [5000.1, 120.1, 5120.2, 5, 0.1, 10, 0.2, 0.3, 100000, 7, 100007],
-      [5000.1, null, null, 0, 0.1, 10, 0.2, 0.3, 100000, 7, 100007],
+      [5000.1, null, null, 5, 0.1, 10, 0.2, 0.3, 100000, 7, 100007],
     ]);
   });
 

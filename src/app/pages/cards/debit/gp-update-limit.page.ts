@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { GreenPinCardDetails } from '#contract';
 import { FilterAsDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
+import { translated } from '../../../core/format/language';
 import { paiseOf, withPaise } from '../../../core/format/money';
 import { BankError } from '../../../core/server/bank-error';
 import { NO_CARD_DETAILS } from '../card-texts';
@@ -32,6 +33,8 @@ const PANELS: { heading: string; fields: { name: keyof LimitFields; label: strin
     ],
   },
 ];
+
+const COUNTS = PANELS.flatMap(({ fields }) => fields.filter(({ count }) => count));
 
 /** Shows and changes how much may be withdrawn and bought with the card. */
 @Component({
@@ -110,6 +113,9 @@ export class GpUpdateLimitPage extends CardActionPage {
   protected readonly UpdateUsageCard = saving(async () => {
     const limits = this.limits();
     if (!limits) throw new BankError(NO_CARD_DETAILS);
+    // An odd one such as "2.5" has emptied its field, and the card would allow no use at all.
+    const empty = COUNTS.find(({ name }) => !limits[name]);
+    if (empty) throw new BankError(translated('Please enter proper {{name}}', { name: translated(empty.label) }));
     const fields = { Field_2: this.knownCard().EXPIRYDATE, ...limitNumbers(limits) };
     await this.change(this.row, 'Do you want to update Limit ?', fields);
   });

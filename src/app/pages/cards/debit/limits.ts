@@ -4,7 +4,7 @@ import { textOf } from '../../../core/format/texts';
 
 /**
  * The limits as the form holds them: per transaction, per day, and the monthly ones, which have no field. Nothing when
- * the switch has left out a group or a count: a change overwrites them all, and an empty count goes out as 0.
+ * the switch has left out a group or a count: a change overwrites them all.
  */
 export function limitFields({ pertrxnlimit, perdaylimit, monthlylimit }: Partial<CardLimits>) {
   const counts = [perdaylimit?.CashWithdrawalCount, perdaylimit?.POSPurchaseCount];
