@@ -26,7 +26,7 @@ const lost = new BankError('No connection', false);
 async function pay(
   by: 'IMPSR' | 'UPIR',
   sponsor: Partial<CompositePayReply> | Error,
-  { first = registered as Partial<RowsResponse<CompPayRequestRow>> | Error, VPA = '' } = {},
+  { first = registered as Partial<RowsResponse<CompPayRequestRow>> | Error, VPA = '', row = RESP } = {},
 ) {
   const { page, session, asked, alerts } = await showPage(AnyPage, {
     login: { CLIENT_NAME: 'Asha', SECRET_KEY: 'K', WEBSITE_URL: 'U', VPA },
@@ -40,7 +40,7 @@ async function pay(
     by === 'UPIR'
       ? upiOrder(upiDebit, RESP, session.loginInfo)
       : impsOrder({ amount: '25.00', BeneIFSC: 'BHVB0001204', BeneAccNo: '602' }, RESP, session.loginInfo);
-  const ending = await TestBed.inject(Settlement).run(page, TestBed.inject(CompositePayExchange).plan(by, RESP, order));
+  const ending = await TestBed.inject(Settlement).run(page, TestBed.inject(CompositePayExchange).plan(by, row, order));
   const sent: Record<string, unknown>[] = asked.map(([, request]) => JSON.parse(JSON.stringify(request)));
   return { ending, sent, alerts };
 }
@@ -96,6 +96,11 @@ it.each<['IMPSR' | 'UPIR', Partial<CompositePayReply> | Error, string, unknown, 
   );
   expect(sent[2]).toMatchObject({ Response_Code, Response_Desc, Response_String });
   expect(sent[2]).not.toHaveProperty('RRN');
+});
+
+it('names the debit by its own number when the bank gives it no reference', async () => {
+  const { ending } = await pay('IMPSR', new BankError('Not allowed'), { row: { ...RESP, CBSTRNREFNO: '' } });
+  expect(ending.text).toBe('Not allowed. The amount has been debited. Please contact the bank with reference 4711.');
 });
 
 it("shows the server's own refusal, and records it all the same", async () => {

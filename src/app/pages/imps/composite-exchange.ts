@@ -38,12 +38,12 @@ export class CompositePayExchange {
   private readonly session = inject(UserLoginDataService);
 
   /** `Keyword` is the debit's `Tran_Mode`. */
-  plan(Keyword: string, { CBSTRNREFNO }: AuthorizeRow, order: CompositeOrder): Plan<CompositePayReply> {
+  plan(Keyword: string, { CBSTRNREFNO, RRN_NUMBER }: AuthorizeRow, order: CompositeOrder): Plan<CompositePayReply> {
     const who = quickPayer(this.session, this.apiService.CBS);
     const payer = { ...who, Client_Mst_ID: who.Client_Mst_Id };
     let Request_Id: number | string | undefined;
     return {
-      reference: CBSTRNREFNO,
+      reference: CBSTRNREFNO || RRN_NUMBER,
       prepare: async (caller) => (Request_Id = await this.comPayRequest(caller, { ...payer, Keyword }, order)),
       ask: (caller) => this.CompositePay(caller, payer, order),
       record: async (caller, ending) => {

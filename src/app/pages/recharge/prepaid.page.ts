@@ -249,7 +249,7 @@ export class PrepaidPage extends Page implements OnInit {
         MainDispMsg: 'Transaction done success.',
         minutes: 10,
         marks: {},
-        plan: ({ RESP }) => this.payments.plan(recharge, textOf(RESP.CBSTRNREFNO)),
+        plan: ({ RESP }) => this.payments.plan(recharge, textOf(RESP.CBSTRNREFNO || RESP.RRN_NUMBER)),
       },
     );
   }
