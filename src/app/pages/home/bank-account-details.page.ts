@@ -210,8 +210,8 @@ export class BankAccountDetailsPage extends DashboardWays {
     let read = false;
     try {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
-      if (!(read = isSuccess(reply))) return;
-      this.accountlist.set(reply.cursor1 ?? []);
+      read = isSuccess(reply);
+      if (read) this.accountlist.set(reply.cursor1);
     } finally {
       this.Get_AccountLists.isDue ||= !read; // also when refused: he comes here to see his balance
       this.isLoad.set(true);
