@@ -46,6 +46,7 @@ describe('electricity', () => {
     [row('51', 'Insufficient funds'), ['Insufficient funds']],
     [row('51'), ['Please Contact to Administrator.']],
     [{ msg: 'Closed' }, ['Closed']],
+    [{ cursor1: [{}], Po_Error: 'Closed' }, ['Closed']],
     [{ cursor1: [] }, [`Please Contact to Administrator. ${MAYBE_PAID}`]],
     [{ ...row('00'), msg: null }, [`Please Contact to Administrator. ${MAYBE_PAID}`]],
     [row(''), [`Please Contact to Administrator. ${MAYBE_PAID}`]],
