@@ -67,6 +67,7 @@ describe('the charges', () => {
       await page.process();
       expect(page.sent('tranreq')).toMatchObject([{ amount }]);
       expect(page.read()).toContain('₹100.00 PayTo');
+      expect(document.activeElement?.closest('.code')).toBeTruthy(); // "Process", which had the focus, is gone
     },
   );
 

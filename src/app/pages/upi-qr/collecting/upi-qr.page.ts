@@ -12,6 +12,7 @@ import {
 import { Check } from '../../../controls/field/form-checks';
 import { OneLineDirective } from '../../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { StepHeadingDirective } from '../../../controls/transfer/step-heading.directive';
 import { saving } from '../../../core/action';
 import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
@@ -44,6 +45,7 @@ const checksOf = (entry: CollectionEntry): Check<CollectionField>[] => [
     PageFrameComponent,
     QrButtonsComponent,
     QrCodeComponent,
+    StepHeadingDirective,
     TranslatePipe,
   ],
   templateUrl: './upi-qr.page.html',
