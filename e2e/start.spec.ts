@@ -137,11 +137,17 @@ test('a client with several users can go on as another one, who sees only his ow
   const dashboard = page.locator('page-bank-account-details');
   await page.getByRole('button', { name: 'Zoya Khan' }).tap();
   await expect(page.getByRole('heading', { name: 'Hi, Zoya Khan' })).toBeVisible();
+  let goOffline!: () => void;
+  const offline = new Promise<void>((resolve) => (goOffline = resolve));
+  await context.route('**/GetBankMenu', (route) => offline.then(() => route.abort('internetdisconnected')), {
+    times: 1,
+  });
   await logIn(page);
   await expect(dashboard).toContainText('003011001081');
 
-  // Without network the session starts anew.
+  // Without network the session starts anew. Nothing that the dashboard has lost lies above that.
   await context.setOffline(true);
+  goOffline();
   await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Khan Textiles' }).tap();

@@ -22,6 +22,7 @@ import {
   rowsOrNone,
   saysNoRecord,
 } from '../../core/server/replies';
+import { network } from '../../device/network';
 import { statusBar } from '../../device/status-bar';
 import { storage } from '../../device/storage';
 import { AccountCardComponent } from './account-card.component';
@@ -125,11 +126,14 @@ export class BankAccountDetailsPage extends DashboardWays {
     return this.stacks.isActive(this.pageElement);
   }
 
-  private readonly tell = (error: unknown) => void this.alertCtrl.showToastBottom(messageOf(error));
+  /** Without network its own page is coming: an alert would lie above it, about a page that has gone. */
+  private readonly tell = (error: unknown) => {
+    if (network.isOnline()) void this.alertCtrl.showToastBottom(messageOf(error));
+  };
 
   /** Told only on this page: above a payment it would be taken for the payment's. */
   private readonly tellHere = (error: unknown) => {
-    if (this.isInFront()) void this.alertCtrl.showToastBottom(messageOf(error));
+    if (this.isInFront()) this.tell(error);
   };
 
   /** For a page that stands on a reading: waits for it, repeats it if it was in vain, and tells whether to go on. */
