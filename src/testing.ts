@@ -10,12 +10,3 @@ beforeEach(() => {
   localStorage.clear();
   for (const overlay of document.querySelectorAll(OVERLAYS)) overlay.remove();
 });
-
-// Nor has it a database. All tests get the same replacement: those of one worker share what they have loaded.
-vi.mock('idb-keyval', () => {
-  const tables = new Map<unknown, unknown>();
-  return {
-    get: vi.fn(async (key) => tables.get(key)),
-    update: vi.fn(async (key, change) => void tables.set(key, change(tables.get(key)))),
-  };
-});
