@@ -35,7 +35,7 @@ async function arriving() {
   for (let round = 0; round < 14; round++) {
     const page = await beforeLastDigit('asha');
     const prepares = round % 2 === 0;
-    if (!prepares) await page.evaluate(restFingerOnNextPage);
+    if (!prepares) await page.evaluate(prepareNothing);
     cards.push(await opening(button(page, '3'), 'account-card'));
     const soon = await page.evaluate(() => performance.now() + 500);
     const tile = page.locator('menu-card button', { hasText: 'Standing Instruction' });
@@ -46,10 +46,14 @@ async function arriving() {
   reportRatio('A tap half a second later, beside one with no preparing', median(taps), median(unpreparedTaps), 1);
 }
 
-/** Runs in the page. Nothing is prepared while a finger rests on the screen. */
-function restFingerOnNextPage() {
-  const rest = () => document.dispatchEvent(new globalThis.PointerEvent('pointerdown', { pointerId: 99 }));
-  document.addEventListener('ionViewWillEnter', rest, { capture: true, once: true });
+/** Runs in the page. What waits for an idle phone waits for ever, from the first tile on. */
+function prepareNothing() {
+  const watch = new globalThis.MutationObserver(() => {
+    if (!document.querySelector('menu-card')) return;
+    watch.disconnect();
+    globalThis.requestIdleCallback = () => 0;
+  });
+  watch.observe(document.body, { childList: true, subtree: true });
 }
 
 /** Opens a page and leaves it once it has loaded: before that, Back only closes the loading layer. */

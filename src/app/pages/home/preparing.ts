@@ -6,25 +6,10 @@ import { pause } from '../../core/timing/pause';
 import { network } from '../../device/network';
 
 /**
- * After which events the phone has something better to do than to prepare pages, and for how many milliseconds: a tap may
- * open a page, and a page that comes in is drawn. Touch events are among them because a finger that scrolls sends no other.
- */
-const BUSY_AFTER = {
-  pointerdown: 700,
-  pointerup: 700,
-  pointercancel: 700,
-  touchmove: 700,
-  touchend: 700,
-  touchcancel: 700,
-  wheel: 700,
-  click: 700,
-  ionViewWillEnter: 350,
-};
-
-/**
  * Gets the pages of a menu ready while the customer reads it, so that each opens fast the first time. It loads code and
- * asks the bank nothing. It goes in small steps, and takes one only while its page is in front and nobody touches it.
- * A page makes its own, as one of its fields.
+ * asks the bank nothing. It goes in small steps, and takes one only when the phone is idle and its page is in front. It
+ * does not rest for a finger: one that scrolls in search of a tile would then find it unprepared. A page makes its own,
+ * as one of its fields.
  */
 export class Preparing {
   private readonly pages = inject(PAGES);
@@ -32,17 +17,6 @@ export class Preparing {
   private readonly application = inject(ApplicationRef);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly life = inject(DestroyRef);
-  private readonly fingers = new Set<number>();
-  private scrollingFingers = 0;
-  private busyUntil = 0;
-
-  constructor() {
-    const stop = new AbortController();
-    this.life.onDestroy(() => stop.abort());
-    const listening = { capture: true, passive: true, signal: stop.signal };
-    for (const [type, time] of Object.entries(BUSY_AFTER))
-      document.addEventListener(type, (event) => this.note(event, time), listening);
-  }
 
   /** Loads these pages. One that cannot be fetched now is fetched when it is opened. */
   async load(names: PageName[]): Promise<void> {
@@ -52,7 +26,10 @@ export class Preparing {
     }
   }
 
-  /** Draws a hidden field of each kind, and removes it. */
+  /**
+   * Draws a hidden field of each kind, and removes it. On a slow phone a standing order's form then opens in 0.2 s in
+   * place of 0.3, and all the other forms gain as well.
+   */
   async drawFields(): Promise<void> {
     if (!(await this.turn())) return;
     const samples = await import('../../controls/field/field-sample.component').catch(() => undefined);
@@ -71,21 +48,12 @@ export class Preparing {
     }
   }
 
-  private note(event: Event, time: number): void {
-    this.busyUntil = Math.max(this.busyUntil, performance.now() + time);
-    const { type, pointerId, touches } = event as PointerEvent & Partial<TouchEvent>;
-    if (touches) this.scrollingFingers = touches.length;
-    else if (type === 'pointerdown') this.fingers.add(pointerId);
-    else this.fingers.delete(pointerId);
-  }
-
   /** Waits until a step is in nobody's way; false when the page has been closed meanwhile. */
   private async turn(): Promise<boolean> {
     for (;;) {
       await whenIdle();
       if (this.life.destroyed) return false;
-      const untouched = !this.fingers.size && !this.scrollingFingers && performance.now() > this.busyUntil;
-      if (untouched && this.stacks.isActive(this.element) && network.isOnline()) return true;
+      if (this.stacks.isActive(this.element) && network.isOnline()) return true;
       await pause(200);
     }
   }
