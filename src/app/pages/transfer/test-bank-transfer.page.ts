@@ -75,7 +75,7 @@ export class TestBankTransferPage extends Page implements OnInit {
     );
     if (!outcome) return;
     if (outcome.ended !== 'done') {
-      if (!('row' in outcome)) this.steps.otp.set('');
+      if (outcome.ended === 'unknown' || !outcome.row) this.steps.otp.set('');
       return this.alertCtrl.showToastBottom(outcome.message);
     }
     const { ToBankName = '', ToAccountNumber, bene_Name } = this.steps.payee()!;
