@@ -62,9 +62,14 @@ it.each<[unknown, number, string, string]>([
   expect(session.debitCount).toBe(ended === 'unknown' ? 1 : 0);
 });
 
-it('a request that only waits for an approval has been carried out', async () => {
-  const waiting = { RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Sent, pending for approval' };
-  expect(await setUp().authorise(withRow(waiting))).toMatchObject({ ended: 'done', row: waiting });
+it.each([
+  [
+    'a request that only waits for an approval',
+    { RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Sent, pending for approval' },
+  ],
+  ['a debit whose code has the blank of a database column', { RESPONSE_CODE: '00 ', RESPONSE_MESSAGE: 'Done' }],
+])('%s has been carried out', async (_, row) => {
+  expect(await setUp().authorise(withRow(row))).toMatchObject({ ended: 'done', row });
 });
 
 it('a debit keeps its reference when the bank does not repeat it', async () => {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AuthorizeRow, LoginInfoRecord } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, nothingDone } from '../../core/server/bank-error';
-import { reasonAmong, requireNoError } from '../../core/server/replies';
+import { isApproved, reasonAmong, requireNoError } from '../../core/server/replies';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { OtpCloseResult, OtpProcessRecord } from '../overlays/otp-record';
 import { Authorisation } from './authorisation';
@@ -91,7 +91,7 @@ export class Verification {
       : this.apiService.ask(path, request, caller, { judgesItself: true }));
     if (Po_Error) throw new BankError(Po_Error);
     const row = cursor1?.[0];
-    if (row?.RESPONSE_CODE !== '00') throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE, msg) || CONTACT);
+    if (!isApproved(row)) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE, msg) || CONTACT);
     pending.OTP_Response = row;
     return true;
   }

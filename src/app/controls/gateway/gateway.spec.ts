@@ -53,6 +53,7 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
   [[RESULT], PAID, 'settled', 3000],
   [[RESULT, RESULT, '/failure'], PAID, 'settled', 0],
   [[RESULT, CLOSE], PAID, 'settled', 0],
+  [[RESULT], checked({ RESPONSE_CODE: '00 ' }), 'settled', 3000],
   [[`${RESULT}?failure`], checked({ RESPONSE_CODE: '01' }), 'unpaid', 3000],
   [[RESULT], checked({ RESPONSE_CODE: '' }), 'unpaid', 3000],
   [[RESULT], checked(), 'unpaid', 3000],

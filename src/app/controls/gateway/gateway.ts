@@ -12,7 +12,7 @@ import {
   sentences,
 } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
-import { isSuccess, refusal, requireSuccess } from '../../core/server/replies';
+import { isApproved, isSuccess, refusal, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { textOf } from '../../core/format/texts';
 import { OpenPayments } from '../../core/session/open-payments';
@@ -215,7 +215,7 @@ export class Gateway {
     const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
     const reply = await this.apiService.ask('/api/axisbbps/checkPGResponce', request, aside(page, { life: undefined }));
     const row = listOf(reply.data).at(0);
-    const paid = row?.RESPONSE_CODE === '00';
+    const paid = isApproved(row);
     const isAccepted = successText ? reply.msg === successText : isSuccess(reply);
     // Together with a "00", a refusal does not say that nothing was paid.
     if (!isAccepted) throw new BankError(refusal(reply).message, !paid);

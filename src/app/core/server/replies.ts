@@ -104,15 +104,18 @@ export function requireRows<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[
   return reply.cursor1 ?? [];
 }
 
+/** Without the blanks that a database column adds. */
+const codeOf = (row: object | null | undefined): string =>
+  textOf((row as Partial<BankRow> | undefined)?.RESPONSE_CODE).trim();
+
 /** Whether the core banking system has done what was asked. */
-export const isApproved = (row: Partial<BankRow> | undefined): boolean => row?.RESPONSE_CODE === '00';
+export const isApproved = (row: object | null | undefined): boolean => codeOf(row) === '00';
 
 /**
  * Whether a row has a response code, and it is not "00". Ask this only where one record is expected: in a list of past
  * transactions a code may be data.
  */
-export const isRefusing = (row: object | null | undefined): boolean =>
-  !['', '00'].includes(textOf((row as Partial<BankRow> | undefined)?.RESPONSE_CODE).trim());
+export const isRefusing = (row: object | null | undefined): boolean => !['', '00'].includes(codeOf(row));
 
 const refusalIn = (row: object | null | undefined) => refusalAmong((row as Partial<BankRow>)?.RESPONSE_MESSAGE);
 
