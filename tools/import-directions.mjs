@@ -12,7 +12,7 @@ const isIn = (/** @type {string} */ file) => (/** @type {string} */ folder) => f
  * @param {string} from
  * @param {string} to
  */
-export function whyNot(from, to) {
+function whyNot(from, to) {
   if (isIn(from)('bank')) return whyNotInBank(from, to);
   if (isIn(from)('src') && (isIn(to)('bank') || isIn(to)('e2e')))
     return 'The application knows of the bank only contract/.';
