@@ -201,7 +201,9 @@ describe('a booking', () => {
       ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.450'],
     ],
     [{}, [MAYBE_DONE.toString()], []],
+    [{ refundAmount: '0' }, [], ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.0']],
     [{ response: 'Too late.' }, ['Too late.'], []],
+    [{ response: 'Too late.', refundAmount: 0 }, ['Too late.'], []],
     [{ msg: 'Too late.' }, ['Too late.'], []],
     [new BankError('No connection.', false), [`No connection. ${MAYBE_DONE}`], []],
   ])('whose cancellation ends in %o', async (cancelticket, refusals, successes) => {

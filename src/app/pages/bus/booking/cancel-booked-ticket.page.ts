@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { CancellationDataReply } from '#contract';
 import { saving } from '../../../core/action';
 import { isRefusal, MAYBE_DONE, savingFailure } from '../../../core/server/bank-error';
+import { isAboveZero } from '../../../core/format/money';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -76,7 +77,8 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
     });
     if (!reply) return;
     const refund = textOf(reply.refundAmount);
-    if (reply.response && !refund) return dialogs.alert(reply.response);
+    // A refusal may bring a refund of 0 along.
+    if (reply.response && !isAboveZero(refund)) return dialogs.alert(reply.response);
 
     this.userlogindata.noteDebit(); // the refund changes the balance too
     if (!refund) return dialogs.alert(MAYBE_DONE.toString()); // nothing says that the ticket was cancelled
