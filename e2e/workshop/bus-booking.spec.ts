@@ -105,7 +105,11 @@ test('after a booking without an answer PAY NOW brings the ticket without a seco
   const { page, bank } = await phone('asha', { workshop: true });
   const amount = await toSummary(page, ['1'], '9800000193');
   const before = await savings(bank);
+  await bank.fault('/api/redBus/getRedBusData', 'late', { method: 'bookticket', ms: 2000 });
   await payFromAccount(page, bank);
+  await expect(page.getByRole('status', { name: 'Loading' }).locator('img')).toBeVisible();
+  const foot = await page.evaluate(() => document.elementFromPoint(innerWidth / 2, innerHeight - 40)?.className);
+  expect(foot, 'nothing of the OTP step shows while the ticket is booked').toBe('loading-layer');
   await readMessage(page, 'your ticket is not confirmed yet. Tap PAY NOW');
   const balance = page.locator('page-payment-mode-selection .pairs dd').first();
   await expect.poll(async () => paiseIn((await balance.innerText()).replaceAll(',', ''))).toBe(before - amount);

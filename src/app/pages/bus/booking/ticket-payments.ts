@@ -108,7 +108,10 @@ export class TicketPayments {
     };
     const sent = await this.debits.request(purchase.page, '/api/quandimore/GetTranOTPRequest', request, {});
     this.RRN_NUMBER = sent.RRN_NUMBER;
-    await askOtp(otpHost, this.OTP_Process(purchase, request));
+    // The travel loader would leave the foot of the OTP step in sight, with a button that does nothing.
+    const { CBS, life, pageElement } = purchase.page;
+    const page = { CBS, life, pageElement, loadingService: otpHost.loadingService };
+    await askOtp(otpHost, this.OTP_Process({ ...purchase, page }, request));
   }
 
   /** A new OTP is asked for with this record, so it keeps the page's own spelling of `Accept_Reject`. */
