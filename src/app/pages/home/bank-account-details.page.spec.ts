@@ -132,6 +132,15 @@ it('shows no empty brackets on an account without a type, and no broken picture 
   expect(element.querySelector('account-card')!.textContent).not.toContain('(');
 });
 
+it.each(['Get_Account', 'GetBankMenu'])('takes a refusing row of %s for no account and no tile', async (operation) => {
+  const row = { RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'The accounts rest until 7 pm.', GROUP_POSITION: 1 } as never;
+  const { element, alerts } = await showPage(BankAccountDetailsPage, {
+    before: { TPIN_SET_FLAG: 'Y' },
+    bank: { ...bank, [`/api/quandimore/${operation}`]: { cursor1: [row] } },
+  });
+  expect([alerts, element.querySelector('account-card, menu-card')]).toEqual([['The accounts rest until 7 pm.'], null]);
+});
+
 it('reads lost balances again at the next return, and shows none from before a debit meanwhile', async () => {
   const balances = [{ msg: 'FAILED' }, 900, new BankError('The accounts rest.'), new BankError('Lost.', false), 400];
   const Get_Account = () => {

@@ -18,6 +18,8 @@ import {
   noneIfSaidSo,
   NoSuccess,
   refusalAmong,
+  requireNoRefusal,
+  requireRecords,
   requireRows,
   rowsOrNone,
   saysNoRecord,
@@ -200,6 +202,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { Bank_Reg_Mst_Id, Client_Mst_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { Bank_Mst_ID: Bank_Reg_Mst_Id, request_from: 'MB' as const, ...identity };
     const reply = await this.apiService.ask('/api/quandimore/GetBankMenu', request, this);
+    requireNoRefusal(reply.cursor1?.[0]);
     this.listArray = reply.cursor1 ?? [];
     await whenIdle(); // the accounts come right behind it, and are shown first
     this.newMenus.set(groupsOf(this.listArray));
@@ -214,8 +217,9 @@ export class BankAccountDetailsPage extends DashboardWays {
     let read = false;
     try {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
-      read = isSuccess(reply);
-      if (read) this.accountlist.set(reply.cursor1);
+      if (!isSuccess(reply)) return;
+      this.accountlist.set(requireRecords(reply));
+      read = true;
     } finally {
       this.Get_AccountLists.isDue ||= !read; // also when refused: he comes here to see his balance
       this.isLoad.set(true);
