@@ -4,7 +4,7 @@ import { Language } from '../../core/format/language';
 import { accountsOfMobile, branchOf } from '../../core/requests/payee';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, isRefusal, nothingDone } from '../../core/server/bank-error';
-import { requireNoRefusal, requireRows } from '../../core/server/replies';
+import { requireNoRefusal, requireRecord } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
@@ -52,7 +52,7 @@ export class PayeeLookUps {
   async branchOf(page: CallingPage, IFSC: string): Promise<FoundBranch | undefined> {
     const request = branchOf(this.session, IFSC);
     const reply = await this.apiService.ask('/api/quandimore/GetIFSCFromBank', request, page).catch(nothingDone);
-    const [row] = requireRows(reply);
+    const row = requireRecord(reply);
     return row?.BANK_NAME ? { ...row, BRANCH_NAME: textOf(row.BRANCH_NAME), IFSC } : undefined;
   }
 }

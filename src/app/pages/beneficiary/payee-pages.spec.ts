@@ -132,6 +132,16 @@ describe('adding a payee', () => {
     expect(sent).toEqual(expect.arrayContaining(['111', '5000.00', '001122', 'INFB0000075']));
   });
 
+  it('says why an IFSC could not be looked up, and leaves it in its field', async () => {
+    const { page, tap, alerts } = await showPage(AddBeneficieryPage, {
+      params: { benePageName: 'Other Beneficiary' },
+      bank: { [IFSC]: REFUSING },
+    });
+    page['IFSC'].set('INFB0000075');
+    await tap('Verify');
+    expect([alerts, page['IFSC']()]).toEqual([['Core system down'], 'INFB0000075']);
+  });
+
   it('sends nothing for an IFSC that the bank does not know', async () => {
     const { tap, alerts, asked, page } = await showFilled('Other Beneficiary', saved, false);
     expect(alerts).toEqual(['IFSC Code not found, Please contact to your bank.']);
