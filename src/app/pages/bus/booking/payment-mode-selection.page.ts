@@ -17,7 +17,7 @@ import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS } from '../../../core/page';
 import { type CallingPage, aside } from '../../../core/server/api.service';
 import { isRefusal, messageOf, nothingDone, sentences } from '../../../core/server/bank-error';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -126,7 +126,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
 
   private async readAccounts(caller: CallingPage): Promise<AccountRecord[]> {
     const request = { request_from: 'MB', ...bankIdentity(this.userlogindata), AcKeyword: 'OPAC' } as const;
-    return requireRows(await this.apiService.ask('/api/quandimore/Get_Account', request, caller));
+    return requireRecords(await this.apiService.ask('/api/quandimore/Get_Account', request, caller));
   }
 
   private purchaseOf(hold: SeatHold): Purchase {

@@ -51,7 +51,7 @@ async function summary(
   lastAddress: string,
   checks: Checks = [],
   answers: Parameters<typeof showBusPage>[1] = {},
-  lose?: 'ReferenceNo' | 'pgEncrypt' | 'Get_Account',
+  lose?: 'ReferenceNo' | 'pgEncrypt' | 'Get_Account' | 'all accounts',
 ) {
   const [addresses, checked, encrypted] = [[] as string[], [] as string[], [] as object[]];
   const codes = [...checks];
@@ -68,6 +68,8 @@ async function summary(
       params: { paramObj },
       bank: {
         '/api/quandimore/Get_Account': () => {
+          if (lose === 'all accounts')
+            return { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'The accounts rest.' }] as never };
           const isLost = lose === 'Get_Account' && isFirst;
           isFirst = false;
           return isLost ? LOST : { cursor1: [{ ACCOUNT_NUMBER: '1011' }] as never };
@@ -235,6 +237,13 @@ it('debits the account although it could not be read at first', async () => {
   page.chooseAccount();
   await page.pay();
   expect(page.debits()).toMatchObject([[expect.anything(), { Account_No: '1011' }]]);
+});
+
+it('debits nothing while the bank refuses to name the account', async () => {
+  const page = await summary(CHOICE, CLOSED, [], {}, 'all accounts');
+  page.chooseAccount();
+  await page.pay();
+  expect([page.debits(), page.alerts]).toEqual([[], ['The accounts rest.', 'The accounts rest.']]);
 });
 
 describe('seats that are held for the customer himself', () => {
