@@ -32,7 +32,7 @@ import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { type CallingPage, aside } from '../../core/server/api.service';
 import { nothingDone } from '../../core/server/bank-error';
-import { isSuccess, refusal, requireRows } from '../../core/server/replies';
+import { isSuccess, refusal, requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import type { PrepaidCategoryRecord } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
@@ -116,7 +116,7 @@ export class PrepaidPage extends Page implements OnInit {
   private async readAccounts(caller: CallingPage): Promise<TranAccountRow[]> {
     if (!this.bank) return [];
     const request = tranAccountsOf(this.userlogindata.loginInfo, this.bank);
-    return requireRows(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, caller));
+    return requireRecords(await this.apiService.ask('/api/quandimore/Get_TranAccount', request, caller));
   }
 
   protected readonly chooseAccount = action(async () => {

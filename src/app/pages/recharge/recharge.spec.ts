@@ -3,7 +3,7 @@ import type { LoginInfoRecord, PgMerchantRecord, RechargePlanRow, SelectedBankRe
 import { Settlement } from '../../controls/debit/settlement';
 import { BankError, MAYBE_PAID } from '../../core/server/bank-error';
 import { settings } from '../../core/settings';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { dialogs } from '../../device/dialogs';
 import { upi, upiAddress, UpiFailure } from '../../device/upi';
 import { getCategory } from './browse-plan-modal.page';
@@ -161,8 +161,11 @@ it('ignores the look-up of a number that has been changed meanwhile', async () =
   expect([asked.length, page['form'].showOperator()]).toEqual([1, false]);
 });
 
-it('asks again for the accounts before the debit, when they were lost at first', async () => {
-  const accounts = [new BankError('No connection.', false), { cursor1: [{ ACCOUNT_NUMBER: '1011' }] as never }];
+it.each([
+  [new BankError('No connection.', false), 'No connection.'],
+  [REFUSING, 'Core system down'],
+])('asks again for the accounts before the debit, when they could not be read at first: %o', async (first, reason) => {
+  const accounts = [first, { cursor1: [{ ACCOUNT_NUMBER: '1011' }] as never }];
   const { page, asked, alerts } = await showPage(PrepaidPage, {
     params,
     session: { selectedBankData: {} as SelectedBankRecord },
@@ -173,7 +176,7 @@ it('asks again for the accounts before the debit, when they were lost at first',
   });
   page['TPIN'].set('445566');
   await page['Get_TranOTPProcess'](recharge).catch(() => undefined);
-  expect(alerts).toEqual(['No connection.']);
+  expect(alerts).toEqual([reason]);
   expect(asked.at(-1)).toMatchObject(['/api/quandimore/GetTranOTPRequest', { Account_No: '1011' }]);
 });
 

@@ -4,7 +4,7 @@ import type { BbpsLinkListRequest, DoreBillerRow } from '#contract';
 import { Hold } from '../../../core/hold';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
-import { showPage } from '../../../core/testing/show-page';
+import { REFUSING, showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
 import { screenshot } from '../../../device/screenshot';
 import { share } from '../../../device/share';
@@ -134,6 +134,13 @@ describe('the bill page', () => {
 
   it('opens the picker again when a saved consumer cannot be read, and leaves when it is closed', async () => {
     expect(await pick(consumer('{'), null)).toMatchObject({ alerts: ['Invalid Data'], opened: [['back']] });
+  });
+
+  it('leaves when the bank refuses to name the accounts that could pay', async () => {
+    const bank = { '/api/quandimore/Get_TranAccount': REFUSING };
+    const shown = await showPage(DoreBbpsPage, { params: { CategoryName: scope.category }, bank });
+    await shown.settled();
+    expect(shown).toMatchObject({ alerts: ['Core system down'], opened: [['back']] });
   });
 
   it('does not move when the picker is closed by another page becoming the root', async () => {

@@ -6,7 +6,7 @@ import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { renewAfterDebits } from '../../../core/session/balances';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { requireAccounts } from './linked-banks';
 import type { Ask } from './requests';
 
@@ -52,7 +52,7 @@ export class BillEntry {
   /** Takes the first of a bank's accounts. That there is none is thrown. */
   async Get_TranAccount(page: CallingPage, request: TranAccountRequest): Promise<void> {
     const calls = this.callsOf(page);
-    const read = async (ask: Ask) => requireRows(await ask('/api/quandimore/Get_TranAccount', { ...request }));
+    const read = async (ask: Ask) => requireRecords(await ask('/api/quandimore/Get_TranAccount', { ...request }));
     this.readAccounts = () => read(calls.aside);
     this.accountList.set([]);
     this.account.set(undefined);
