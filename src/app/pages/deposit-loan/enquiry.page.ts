@@ -21,10 +21,11 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { bankClient } from '../../core/session/bank-identity';
 import { DayPipe } from '../../core/format/dates';
+import { translated } from '../../core/format/language';
 import { AmountPipe } from '../../core/format/money';
 import { textOf } from '../../core/format/texts';
 import { Page } from '../../core/page';
-import { requireRecords } from '../../core/server/replies';
+import { requireRecords, requireSome } from '../../core/server/replies';
 import { EmiTableComponent } from './loans/emi-table.component';
 import { QuotedAmountPipe, RatePipe } from './figures';
 import {
@@ -38,6 +39,9 @@ import {
 } from './quotes';
 
 type Half = 'deposit' | 'loan';
+
+/** The quotes. That no scheme fits this amount and period is thrown. */
+const quoted = <Row>(rows: Row[]) => requireSome(rows, translated('No Record Available'));
 
 /** What a deposit would bring, or a loan would cost. Nothing is opened. */
 @Component({
@@ -155,7 +159,7 @@ export class EnquiryPage extends Page implements OnInit {
     const request = depositEnquiryRequest(this.userlogindata, this.acType(), wish, this.selectPeriod);
     this.RateDetail.set(undefined);
     const quotes = requireRecords(await this.apiService.ask('/api/quandimore/Get_Deposit_EnquiryNew', request, this));
-    if (timesEmptied === this.timesEmptied) this.RateDetail.set({ ...wish, quotes });
+    if (timesEmptied === this.timesEmptied) this.RateDetail.set({ ...wish, quotes: quoted(quotes) });
   }
 
   private async GoLoan({ SCHEME_ID, SCHEME_NAME }: SchemeRecord, wish: QuoteWish): Promise<void> {
@@ -163,6 +167,7 @@ export class EnquiryPage extends Page implements OnInit {
     const request = loanEnquiryRequest(this.userlogindata, SCHEME_ID, wish);
     const rows = requireRecords(await this.apiService.ask('/api/quandimore/Get_Loan_Enquiry', request, this));
     if (timesEmptied !== this.timesEmptied) return;
-    this.loanQuote.set(rows.length ? { ...wish, scheme: textOf(SCHEME_NAME), rows } : undefined);
+    this.loanQuote.set(undefined);
+    this.loanQuote.set({ ...wish, scheme: textOf(SCHEME_NAME), rows: quoted(rows) });
   }
 }

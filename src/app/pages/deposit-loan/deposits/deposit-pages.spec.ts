@@ -292,6 +292,13 @@ describe('the enquiry', () => {
     expect(alerts).toEqual(['Please Enter Amount.']);
   });
 
+  it('says so when no scheme fits the amount and period', async () => {
+    const { go, alerts, bank } = await show();
+    bank[QUOTE] = { cursor1: [] };
+    await go('5');
+    expect(alerts).toEqual(['No Record Available']);
+  });
+
   it('keeps a loan result after a failure, and hides it for a reply without rows', async () => {
     const { page, go, read, alerts, bank } = await show();
     page['openSegeent']('loan');
@@ -306,5 +313,6 @@ describe('the enquiry', () => {
     bank[LOAN] = {};
     await go('100');
     expect(read()).not.toContain('EMI');
+    expect(alerts.at(-1)).toBe('No Record Available');
   });
 });
