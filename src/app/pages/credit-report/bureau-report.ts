@@ -29,10 +29,10 @@ export const isCard = ({ AccountType }: BureauAccount): boolean => AccountType =
 export const maskedNumber = ({ AccountNumber }: BureauAccount, mask = 'XXXX'): string =>
   mask + asText(AccountNumber).slice(-4);
 
-/** Why a reply is no report, in the bureau's own words where it has any; undefined for a report. */
+/** Why a reply is no report, in the bureau's own words or the bank's, where there are any; undefined for a report. */
 export function refusalOf(data: CreditReportData): string | undefined {
   const { Error: ofEntry, CIRReportData } = entryOf(data);
-  const reason = (...texts: unknown[]) => reasonAmong(...texts.map(asText));
+  const reason = (...texts: unknown[]) => reasonAmong(...[...texts, data.msg].map(asText));
   if (String(data.success) === 'false') return reason(data.message, data.Error?.ErrorDesc);
   const refused = data.Error ? data.Error.ErrorCode : ofEntry;
   if (refused || !CIRReportData) return reason(data.Error?.ErrorDesc, ofEntry?.ErrorDesc, data.message);

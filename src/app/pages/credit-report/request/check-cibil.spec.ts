@@ -127,7 +127,8 @@ describe('the form', () => {
     [{ CCRResponse: { CIRReportDataLst: [{ Error: { ErrorDesc: 'Unknown' }, CIRReportData: {} }] } }, 'Unknown'],
     [{ ...replyWith({}), Error: { ErrorCode: 'E1', ErrorDesc: 'Refused' } }, 'Refused'],
     [{ message: 'Nothing', CCRResponse: { CIRReportDataLst: null } }, 'Nothing'],
-    [{}, 'No record found.'],
+    [{ msg: 'Only one report a day.' }, 'Only one report a day.'],
+    [{ msg: 'SUCCESS' }, 'No record found.'],
   ])('stays when the bureau answers %j', async (reply, message) => {
     const { press, alerts, opened } = await filled(reply);
     await press('NEXT');
