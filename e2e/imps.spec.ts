@@ -246,6 +246,11 @@ test('Scan & Pay pays once, also when Back is pressed and the records fail', asy
     return authorise(page, bank);
   };
 
+  // A long address that is typed is not cut off.
+  const address = form.getByLabel('Enter VPA');
+  await address.pressSequentially('kulkarni.asha1988@okhdfcbank');
+  await expect(address).toHaveValue('kulkarni.asha1988@okhdfcbank');
+
   await button(form, 'Scan & Pay').click();
   await screenshot(page, 'imps-scanner');
   await scanner.getByRole('button', { name: 'A bill of the tea house' }).click();

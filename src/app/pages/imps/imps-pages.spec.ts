@@ -214,6 +214,17 @@ describe('Scan & Pay', () => {
     expect(asked[0][1]).toMatchObject({ AcKeyword: 'FRAC', Account_No: 'FRAC' });
   });
 
+  it.each([
+    ['kulkarni.asha@okaxis ', 'kulkarni.asha@okaxis', []],
+    ['  ', undefined, ['Please enter VPA.']],
+  ])('for the typed address "%s" pays %j', async (typed, paid, said) => {
+    const { page, press, alerts } = await show(CompositeUpiPage);
+    const start = watchDebits();
+    fill(page['form'], { txtVPA: typed, amount: '80', remark: 'Tea', pin: '001122' });
+    await press('Submit');
+    expect([(start.mock.calls[0]?.[2] as { Bene_Nickname?: string })?.Bene_Nickname, alerts]).toEqual([paid, said]);
+  });
+
   it('has room for the highest amount with the decimals that the page adds', async () => {
     const { element } = await show(CompositeUpiPage);
     expect(element.querySelector<HTMLIonInputElement>('amount-field ion-input')?.maxlength).toBe('100000.00'.length);

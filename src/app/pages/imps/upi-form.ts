@@ -43,7 +43,7 @@ export class UpiForm extends AccountEntry<'txtVPA'> {
       Tran_Amount: this.amount(),
       Tran_Remark: this.remark(),
       Bene_Account: settings.upiPlaceholderAccount,
-      Bene_Nickname: this.txtVPA(),
+      Bene_Nickname: this.txtVPA().trim(), // keyboards put a blank behind a word that they complete
       Bene_TransCode: 'NEFT',
       TPIN: this.pin(),
     };
@@ -52,7 +52,7 @@ export class UpiForm extends AccountEntry<'txtVPA'> {
   ValidateData(): Promise<boolean> {
     return this.checks.pass([
       ['account', !this.account()?.ACCOUNT_NUMBER, 'Please select from account number'],
-      ['txtVPA', !this.txtVPA(), 'Please enter VPA.'],
+      ['txtVPA', !this.txtVPA().trim(), 'Please enter VPA.'],
       ...this.amountChecks(undefined, 'Please enter Amount.'),
       // The text is sent as it stands.
       ['amount', !/^[\d.]+$/.test(this.amount()), 'Amount Must Be Greater Than Zero.'],
