@@ -14,15 +14,18 @@ import { ChangeMpinPage } from './auth/change-mpin.page';
 import { ForgetPasswordPage } from './auth/forget-password.page';
 import { UserUnlockPage } from './auth/user-unlock.page';
 import { MmidGenerationPage } from './imps/mmid-generation.page';
+import { MasterModalForAllPage } from './bbps/generic/payment-modes';
 import { SetBankDetailsPage } from './profile/accounts/set-bank-details.page';
 import { SetBbpsAccountPage } from './profile/accounts/set-bbps-account.page';
 import { BankProfilePage } from './profile/bank-profile.page';
+import { MasterSearchModalPage } from './profile/tabs/master-search-modal.page';
 import { ChangePasswordPage } from './settings/change-password.page';
 import { ChgLanguagePage } from './settings/chg-language.page';
 import { KavuPermissionPage } from './settings/kavu/kavu-permission.page';
 import { SetFingerprintPage } from './settings/set-fingerprint.page';
 import { SetTransactionPinPage } from './settings/set-transaction-pin.page';
 import { UnlockTpinPage } from './settings/unlock-tpin.page';
+import { TermsConditionsPage } from './start/terms-conditions.page';
 
 type Circumstances = NonNullable<Parameters<typeof showPage>[1]>;
 
@@ -118,4 +121,14 @@ describe.each([
     await send(shown.page);
     expect([...shown.alerts, ...said.mock.calls.flat()].join()).not.toMatch(/unavailable|Administrator/);
   });
+});
+
+it.each<[Type<unknown>, Path, Record<string, unknown>]>([
+  [TermsConditionsPage, '/api/quandimore/getTermscondition', { TYPE: 1 }],
+  [MasterModalForAllPage, '/api/quandimore/Get_KAVUCLIENTBANK', {}],
+  [MasterSearchModalPage, '/auth/local/Search', { input: 'STATE' }],
+])('%o offers no refusal as a choice', async (page, path, params) => {
+  const shown = await showPage(page, { bank: { [path]: REFUSING }, params });
+  await vi.waitFor(() => expect(shown.alerts).toEqual(['Core system down']));
+  expect(shown.element.querySelectorAll('ion-item, li, button[role=option], p')).toHaveLength(0);
 });

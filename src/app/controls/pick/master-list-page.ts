@@ -2,7 +2,7 @@ import { Directive, input, signal } from '@angular/core';
 import type { SearchRow } from '#contract';
 import { action } from '../../core/action';
 import { ModalPage } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import type { Line } from './pick-list.component';
 
 /** A modal that searches one of the server's master lists. The modals differ in what they close with. */
@@ -17,7 +17,7 @@ export abstract class MasterListPage<Result> extends ModalPage<Result> {
 
   protected readonly Search = action(async () => {
     const request = { userid: 1, keyword: this.input() };
-    this.ItemsAll.set(requireRows(await this.apiService.ask('/auth/local/Search', request, this)));
+    this.ItemsAll.set(requireRecords(await this.apiService.ask('/auth/local/Search', request, this)));
   });
 
   /** An emptied search box asks the server anew. */

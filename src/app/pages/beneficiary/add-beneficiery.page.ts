@@ -22,7 +22,7 @@ import { Pick } from '../../controls/pick/pick';
 import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../controls/transfer/payee-look-ups';
 import { action, saving } from '../../core/action';
 import { paiseOf, withPaise } from '../../core/format/money';
-import { requireRecord, requireRows } from '../../core/server/replies';
+import { requireRecord, requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { isOwnBank } from './own-bank';
 import { PayeePage } from './payee-page';
@@ -119,7 +119,7 @@ export class AddBeneficieryPage extends PayeePage implements AfterViewInit {
     if (!(await this.checks.pass([this.mobileCheck()])) || !this.own()) return;
     const reply = await this.lookUps.accountsOf(this, this.mobileNo);
     if (!reply) return;
-    const row = await this.nav.openModal('BenificaryModelPage', { userId: requireRows(reply) });
+    const row = await this.nav.openModal('BenificaryModelPage', { userId: requireRecords(reply) });
     if (!row) return;
     this.take(row);
     this.chosen = { mobile: this.mobileNo(), account: this.accountNo() };

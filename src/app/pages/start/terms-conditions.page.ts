@@ -4,7 +4,7 @@ import type { TermsConditionRow } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
 import { Page } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 
 /** The one topic whose text is in the languages' files. */
 const MANUAL = 734;
@@ -62,7 +62,7 @@ export class TermsConditionsPage extends Page implements AfterViewInit {
       CORPORATE_FLAG: 'I',
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/getTermscondition', request, this);
-    this.Items.set(requireRows(reply));
+    this.Items.set(requireRecords(reply));
   });
 
   ngAfterViewInit(): void {

@@ -1,7 +1,7 @@
 import { Directive, input, OnInit, signal } from '@angular/core';
 import type { BbpsPaymentRequest } from '#contract';
 import { messageOf } from '../../../core/server/bank-error';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import type { PayOption, PayOptionBankRow } from './pay-options.component';
 import { PickerPage } from './picker-page';
 
@@ -30,7 +30,7 @@ export abstract class PayOptionsPage extends PickerPage<PayOption> implements On
     const Client_Mst_ID = this.userlogindata.loginInfo.CLIENT_MST_ID;
     const reply = await this.apiService.ask('/api/quandimore/Get_KAVUCLIENTBANK', { Client_Mst_ID }, this);
     this.BankList.set(
-      requireRows(reply).map(({ BANK_NAME, BANK_LOGO, BANK_REG_MST_ID, CBS_CUSTOMER_ID }) => ({
+      requireRecords(reply).map(({ BANK_NAME, BANK_LOGO, BANK_REG_MST_ID, CBS_CUSTOMER_ID }) => ({
         BANK_NAME,
         BANK_LOGO: this.userlogindata.pictureOf(BANK_LOGO) ?? '',
         BANK_REG_MST_ID,

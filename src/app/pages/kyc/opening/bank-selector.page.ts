@@ -8,7 +8,7 @@ import { action } from '../../../core/action';
 import { LoadingService } from '../../../core/loading.service';
 import { opening } from '../../../core/opening';
 import { ModalPage } from '../../../core/page';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { bankRecordOf } from './applicant';
 
 /** The bank's branches, of which an applicant chooses the home branch. */
@@ -64,7 +64,7 @@ export class BankSelectorPage extends ModalPage<ModalSelectionResult<BankInfoRow
       Flag: 'R',
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/getBanknDetailInfo', request, this);
-    this.BankLocationArray.set(requireRows(reply));
+    this.BankLocationArray.set(requireRecords(reply));
   }
 
   dismiss1(row?: BankInfoRow): void {

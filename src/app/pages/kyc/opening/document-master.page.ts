@@ -4,7 +4,7 @@ import { Line, PickListComponent } from '../../../controls/pick/pick-list.compon
 import { LoadingService } from '../../../core/loading.service';
 import { ModalPage } from '../../../core/page';
 import { messageOf } from '../../../core/server/bank-error';
-import { requireRows } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { storage } from '../../../device/storage';
 
@@ -48,7 +48,7 @@ export class DocumentMasterPage extends ModalPage<DocumentMasterResult> implemen
     if (!this.user) return;
     try {
       const request = { Keyword, Tab_User_Id: this.user.TAB_APP_USER_ID, Device_Id: '' };
-      const rows = requireRows(await this.apiService.ask('/api/post/search', request, this));
+      const rows = requireRecords(await this.apiService.ask('/api/post/search', request, this));
       this.ItemsAll.set(Keyword === 'DOCHELP~9' ? rows.filter(({ KEY }) => KEY === 86) : rows);
     } catch (error) {
       void this.alertCtrl.presentShortToast(messageOf(error));

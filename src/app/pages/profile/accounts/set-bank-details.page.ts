@@ -18,7 +18,7 @@ import {
   isRefusing,
   isSuccess,
   refusalAmong,
-  requireRows,
+  requireRecords,
   requireNoError,
   rowsOrNone,
   saysNoRecord,
@@ -174,7 +174,7 @@ export class SetBankDetailsPage extends Page {
       { Device_Id: 'sid', request_from: 'MB' },
       this,
     );
-    const BankList = requireRows(reply).map((row) => ({
+    const BankList = requireRecords(reply).map((row) => ({
       ...row,
       BANK_LOGO: this.userlogindata.pictureOf(row.BANK_LOGO) ?? '',
     }));

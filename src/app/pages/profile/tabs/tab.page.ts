@@ -17,7 +17,7 @@ import { BankError, isRefusal, nothingDone } from '../../../core/server/bank-err
 import {
   requireFirstRow,
   requireNoRefusal,
-  requireRows,
+  requireRecords,
   requireSuccess,
   unaccepted,
 } from '../../../core/server/replies';
@@ -79,7 +79,7 @@ export class TabPage extends Page {
 
   private readonly getUserData = action(async () => {
     const types = await this.apiService.ask('/auth/local/Search', { userid: 1, keyword: 'CUSTMAST' }, this);
-    this.form.customerType.set(requireRows(types));
+    this.form.customerType.set(requireRecords(types));
     if (this.APPROVE === 'Y' || this.APPROVE === 'R') await this.GetClientData();
   });
 
