@@ -251,12 +251,29 @@ it('an application carries only what belongs to the chosen account', async () =>
     'Please select account',
     'Your card apply request processed successfully.',
     'No Record Found',
-    NO_CARD_DETAILS,
+    'No Record Found',
   ]);
   expect(changesIn(asked)).toMatchObject([
     { New_Ac_Number: 'B', Sub_Ac_Number: 1, cl_customerid: 'of B', Field_5: 'B' },
   ]);
   expect(page['embossingName']()).toBe('');
+});
+
+it('an applicant whose details were lost gets them with "Apply", and sends them with the next tap', async () => {
+  const account = { ACCOUNT_NUMBER: 'A' } as AccountRecord;
+  const answers = [new BankError('Lost.', false), { cursor1: [{ CUSTOMER_FNAME: 'Asha' }] }];
+  const { page, tap, alerts, asked, settled, read } = await showPage(GpApplyCardPage, {
+    bank: { '/api/quandimore/Get_Account': { cursor1: [account] }, [GP]: () => answers.shift() ?? {} },
+  });
+  page['FromAccountchange'](account);
+  await settled();
+  await tap('Apply');
+  await settled();
+  expect([alerts, changesIn(asked)]).toEqual([['Lost.'], []]);
+  expect(read()).toContain('Asha');
+  await tap('Apply');
+  await settled();
+  expect(changesIn(asked)).toMatchObject([{ Field_2: 'Asha' }]);
 });
 
 describe('blocking a card', () => {

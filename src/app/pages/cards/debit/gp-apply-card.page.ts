@@ -10,11 +10,9 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action, latest, saving } from '../../../core/action';
 import { sentDate } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
-import { BankError } from '../../../core/server/bank-error';
 import { noneIfSaidSo, requireRecords, requireSome } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { AccountChoiceComponent } from '../account-choice.component';
-import { NO_CARD_DETAILS } from '../card-texts';
 import { CARD_ACTIONS } from './card-actions';
 import { CardSwitch } from './card-switch';
 import { eligibleAccountsOf } from './switch-requests';
@@ -123,7 +121,8 @@ export class GpApplyCardPage extends Page implements OnInit {
 
   protected readonly applyCard = saving(async () => {
     const [account, customer, name] = [this.acdbt(), this.CustItems(), this.embossingName()];
-    if (account && !customer) throw new BankError(NO_CARD_DETAILS);
+    // Their answer was lost. He sees them first, and applies with his next tap.
+    if (account && !customer) return void this.GetAccDetails(account);
     const passed = await this.checks.pass([
       ['account', !account, 'Please select account'],
       ['embossingName', !name.trim(), 'Please enter Embossing Name'],
