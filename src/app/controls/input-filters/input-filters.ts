@@ -46,7 +46,7 @@ const KINDS = {
   alphanumeric: code(/^[A-Za-z0-9]*$/),
   remark: words(/[^A-Za-z0-9? ]/g),
   name: words(/[^A-Za-z ]/g),
-  count: amount(/^\d*$/),
+  count: { ...amount(/^\d*$/), bare: (text) => withoutGrouping(text).replace(/\.0{0,2}$/, '') }, // "500.00" is whole
   decimal: amount(/^\d*\.?\d{0,2}$/),
 } satisfies Record<string, Kind>;
 /** The kinds that a reply may ask for. */
