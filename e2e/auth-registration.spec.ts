@@ -49,6 +49,7 @@ test('a new phone registers, sets its PIN and logs in', async ({ phone }) => {
   await login.dblclick();
   await page.getByRole('button', { name: "Didn't recieve OTP? Resend" }).dblclick();
   await expect(page.getByRole('timer')).toHaveText(/^02:5\d Sec$/);
+  await expect(page.getByRole('textbox', { name: 'Digit 1 of 6' })).toBeFocused();
   expect(await bank.received('/api/quandimore/getBankOTP')).toHaveLength(2);
 
   await typeOtp(page, bank);

@@ -184,6 +184,13 @@ it('keeps the OTP that was sent when the bank refuses a new one', async () => {
   expect((await tap('Verify OTP', {})).body).toMatchObject({ OTP_Det_ID: 7, otpExpDur: 'unknown' });
 });
 
+it('leads to the first digit again when a new OTP is on its way', async () => {
+  const { tap, element } = await open({ otpExpDur: 'unknown' });
+  element.querySelector<HTMLButtonElement>('.link')!.focus(); // it makes room for the time that is left
+  await tap('Resend', { Po_Otpexpdur: 3 });
+  expect(document.activeElement).toBe(element.querySelector('digit-boxes input'));
+});
+
 it('does not open over a page that is covered, nor for another page', async () => {
   isActive.mockReturnValue(false);
   const { element, done, page } = await open({});

@@ -81,6 +81,7 @@ export class OtpControlComponent extends OverlayControl<OtpProcessRecord> {
       try {
         await this.verification.resend(this.objotp!, this.caller);
         this.countdown.start(this.objotp!.otpExpDur);
+        this.boxes()?.focus(); // the button that was tapped goes away
       } catch (error) {
         const message: MessageRequestRecord = { mtype: 'Mandatory', msg: messageOf(error) };
         if (!this.loadingService.toggleMSGcontrol(message, this.page())) this.say(messageOf(error));

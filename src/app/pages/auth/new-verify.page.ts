@@ -158,6 +158,7 @@ export class NewVerifyPage extends Page implements OnInit {
       state.OTP_ExpDur = otp.OTP_ExpDur;
       state.Po_Otp_Det_ID = otp.Po_Otp_Det_ID;
       this.countdown.start(otp.OTP_ExpDur);
+      if (!this.readsSms()) this.boxes()?.focus(); // the button that was tapped goes away
     });
   }
 
