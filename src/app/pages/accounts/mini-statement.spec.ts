@@ -17,6 +17,8 @@ it.each([
   ],
   [{ msg: 'Not now', cursor1: [] }, ['Not now'], 0],
   [{ cursor1: [] }, [], 0],
+  [{ cursor1: [{ SRNO: null, PARTICULAR: null } as never] }, [], 0],
+  [{ cursor1: [{ PARTICULAR: 'Rent' } as never] }, [], 1],
   [{ cursor1: [entry as never] }, [], 1],
 ])('the recent transactions in %j are read as %j and %i entries', async (reply, messages, entries) => {
   for (const page of [MiniStatementPage, NewministatementPage]) {

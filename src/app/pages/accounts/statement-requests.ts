@@ -74,10 +74,15 @@ export const emailStatementOf = (
   Customer_Id: CUSTOMER_ID ?? '',
 });
 
-/** The entries of a mini statement. A first row without a number may be a refusal, which is thrown. */
+/**
+ * The entries of a mini statement. A first row without a number may be a refusal, which is thrown, or stand for none at
+ * all, as in the statement of a range.
+ */
 export function recentEntries(reply: RowsResponse<StatementLineRecord>): StatementLineRecord[] {
-  if (!textOf(reply.cursor1[0]?.SRNO).trim()) requireRecord(reply);
-  return reply.cursor1;
+  const [first] = reply.cursor1;
+  if (textOf(first?.SRNO).trim()) return reply.cursor1;
+  requireRecord(reply);
+  return first?.TRAN_DATE || first?.PARTICULAR ? reply.cursor1 : [];
 }
 
 /** What the bank gives for one request: entries, or none and the words for that. */
