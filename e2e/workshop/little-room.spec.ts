@@ -136,6 +136,7 @@ test('with text at 200 % titles and labels are whole', async ({ phone }) => {
     ['FDRDAccountPage', 'Fixed/Recurring Deposit Account Opening', 640],
     ['PaymentGatewayPage', 'PaymentGateway', 740],
     ['ChqBookReqPage', 'Cheque Book Per Leaves', 740],
+    ['CardDashboardPage', 'Card Block/Unblock', 640],
     ['TransactionDetailPage', 'Recent Transaction', 640, '{"KEY":"FUND_NEFT"}'],
   ] as const) {
     const { page } = await phone('shop', { workshop: 'open', page: name, with: params });

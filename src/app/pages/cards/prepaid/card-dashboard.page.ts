@@ -43,6 +43,12 @@ const ENTRIES = [
       flex: 1;
       min-width: 0;
     }
+    /* Enlarged, "Block/Unblock" needs the room. */
+    @container (width < 16ch) {
+      span {
+        display: none;
+      }
+    }
   `,
 })
 export class CardDashboardPage extends Page {

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { LoanStatusRow } from '#contract';
 import { EmptyStateComponent } from '../../../controls/empty-state/empty-state.component';
+import { OneLineDirective } from '../../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { DayPipe } from '../../../core/format/dates';
@@ -17,7 +18,7 @@ import { LoanRequests } from './loan-requests';
 /** The customer's loan applications, and the details of one. */
 @Component({
   selector: 'page-loanStatus',
-  imports: [DayPipe, EmptyStateComponent, IonButton, PageFrameComponent, TranslatePipe],
+  imports: [DayPipe, EmptyStateComponent, IonButton, OneLineDirective, PageFrameComponent, TranslatePipe],
   templateUrl: './loan-status.page.html',
   styleUrl: './loan-status.page.scss',
 })

@@ -37,6 +37,9 @@ const kycLastUpdateDiffNumber = 2;
     .status ion-button {
       margin-top: 6px;
     }
+    .date {
+      white-space: nowrap;
+    }
   `,
 })
 export class CustomerKycPagenewPage extends Page implements OnInit {
@@ -88,7 +91,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const completed = record.KYC_COMPLETE_DATE;
     this.kycDetails.set(record);
     this.showKycUpdateButton.set(false);
-    this.kycCompletedDate.set(completed ? `KYC Date: ${dateAsRead(completed, 'dd-MMM-yyyy')}` : '');
+    this.kycCompletedDate.set(completed ? dateAsRead(completed, 'dd-MMM-yyyy') : '');
     if (record.CKYC_MERGE_FLAG === 'N') return this.kycCompletedMessage.set('Your KYC Application is under Process');
     if (!readDate(completed)) return;
     const due = this.globalObj.checkYearsDifference(completed, kycLastUpdateDiffNumber);
