@@ -122,6 +122,18 @@ test('with text at 200 % a mobile number can be checked beside the contacts butt
   await expectWhole(payee.getByLabel('Mobile Number'), '9800000110');
 });
 
+test('with text at 200 % the numbers of a card and of an account are not torn in two', async ({ phone }) => {
+  const { page } = await phone('asha');
+  await page.setViewportSize(UPRIGHT);
+  await enlargeText(page);
+  await logIn(page);
+  await tapInFront(page, 'Cards', 'Card PIN', 'Card Number XXXX 4821', 'UPDATE LIMIT');
+  await expectWhole(page.locator('card-action dd', { hasText: 'XXXX' }), 'XXXXXXXXXXXX4821');
+  await tapInFront(page, 'Back', 'Back', 'Back');
+  await tapInFront(page, 'Standing Instruction', 'View Existing Standing Instruction', 'Submit');
+  await expectWhole(page.locator('page-standing-order-transaction-det .order b > span'), '003021001011');
+});
+
 test('with text at 200 % who has forgotten his PIN sees his whole account number', async ({ phone }) => {
   const { page } = await phone('asha');
   await page.setViewportSize({ width: 320, height: 640 });

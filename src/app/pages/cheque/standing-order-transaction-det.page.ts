@@ -7,6 +7,7 @@ import type { StandingOrderRow, StandingOrderTerms } from '#contract';
 import { Debits } from '../../controls/debit/debits';
 import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { AccountFieldComponent } from '../../controls/field/account-field.component';
+import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
@@ -27,6 +28,7 @@ import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from 
     EmptyStateComponent,
     IonButton,
     IonIcon,
+    OneLineDirective,
     OtpControlComponent,
     PageFrameComponent,
     TranslatePipe,
@@ -42,7 +44,14 @@ import { phonePlaceholders, STANDING_ORDER_OPTIONS, standingOrderRequest } from 
       align-items: center;
       justify-content: space-between;
       margin-inline-end: -12px;
-      overflow-wrap: anywhere;
+    }
+    b {
+      min-width: 0;
+    }
+    b > span {
+      display: inline-block;
+      max-width: 100%;
+      font-size: calc(1em * var(--fit, 1)); // torn apart, the number would read as two
     }
     ion-icon {
       font-size: 24px;

@@ -1,13 +1,14 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { OneLineDirective } from '../../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import type { CardActionPage } from './card-action-page';
 
 /** The screen of every action on a card: which card it is, what the page adds, and the button. */
 @Component({
   selector: 'card-action',
-  imports: [IonButton, PageFrameComponent, TranslatePipe],
+  imports: [IonButton, OneLineDirective, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame [heading]="page().row.heading">
       <div class="strip">
@@ -20,7 +21,7 @@ import type { CardActionPage } from './card-action-page';
             <dt>{{ 'Embossed Name' | translate }}&nbsp;:-</dt>
             <dd>{{ details.EMBOSSING_NAME }}</dd>
             <dt>{{ 'Card Number' | translate }}&nbsp;:-</dt>
-            <dd>{{ details.CARD_NUMBER }}</dd>
+            <dd [oneLine]="details.CARD_NUMBER">{{ details.CARD_NUMBER }}</dd>
             @if (details.MOBILE_NUMBER) {
               <dt>{{ 'Mobile Number' | translate }}&nbsp;:-</dt>
               <dd>{{ details.MOBILE_NUMBER }}</dd>
@@ -40,6 +41,9 @@ import type { CardActionPage } from './card-action-page';
     }
     .strip {
       margin: -16px -16px 0;
+    }
+    dd {
+      font-size: calc(17px * var(--fit, 1)); // the last four figures stay together
     }
     // On a small phone the label breaks, not the card number.
     @container (25ch <= width < 320px) {
