@@ -46,6 +46,9 @@ test('from two cities to seats on both decks and both points, and back step by s
   await expectAccessible(page);
   await chooseSeats(page, 'U2');
   await expect(page.locator('page-passenger-details')).toContainText(/Passenger 1 - L1.*Passenger 2 - U2/);
+  await page.getByRole('textbox', { name: 'Contact' }).focus();
+  await page.keyboard.insertText('919800000101'); // pasted: cut to ten digits it would be somebody else's number
+  await expect(page.getByRole('textbox', { name: 'Contact' })).toHaveValue('9800000101');
 
   for (const beneath of ['bp-dp-point-details', 'bus-details', 'all-city-list', 'home-screen', 'flows-bench']) {
     await pressBack(page);

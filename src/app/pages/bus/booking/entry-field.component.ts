@@ -1,12 +1,13 @@
 import { Component, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
+import { FilterAsDirective } from '../../../controls/input-filters/input-filters';
 import { Entry } from './passenger-form';
 
 /** A field of the passenger form, whose error shows while the customer types. */
 @Component({
   selector: 'entry-field',
-  imports: [FormsModule, IonInput],
+  imports: [FilterAsDirective, FormsModule, IonInput],
   template: `
     <!-- Ionic reads the spoken name only once, so the field is made anew when the name changes. -->
     @for (name of [placeholder()]; track name) {
@@ -16,6 +17,7 @@ import { Entry } from './passenger-form';
         [placeholder]="name"
         [inputmode]="keys()"
         [maxlength]="length()"
+        [filterAs]="filter()"
         [class.wrong]="entry().isWrong"
         [helperText]="entry().isWrong ? error() : undefined"
         [ngModel]="entry().value()"
@@ -34,5 +36,6 @@ export class EntryFieldComponent {
   readonly error = input.required<string>();
   readonly length = input.required<number>();
   readonly keys = input<'text' | 'numeric' | 'email'>('text');
+  readonly filter = input<'text' | 'digits' | 'mobile'>('text');
   readonly icon = input('');
 }
