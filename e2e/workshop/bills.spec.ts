@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { format } from 'date-fns';
 import type { BankProbe } from '../support/bank.ts';
 import { download } from '../support/documents.ts';
 import { chooseFlow, openFlow, readMessage, select, tap, TRANSACTION_PIN, typeOtp } from '../support/steps.ts';
@@ -52,7 +53,7 @@ test('generic: a new bill is fetched and paid, found again and complained about'
 
   await chooseFlow(page, 'Pay a bill: generic');
   await recentConsumer(page, 'Ujvalika Power', '170012345678');
-  await expect(picker(page)).toContainText('SUCCESS');
+  await expect(picker(page)).toContainText(new RegExp(`${format(new Date(), 'dd/MM/yyyy')} .*SUCCESS`));
   await tap(picker(page), 'Back');
 
   await chooseFlow(page, 'Bills, generic: search and complain');
