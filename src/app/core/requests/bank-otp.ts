@@ -2,7 +2,7 @@ import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
 import { clientIdentity } from '../session/bank-identity';
 import type { ApiService, CallingPage } from '../server/api.service';
 import { BankError } from '../server/bank-error';
-import { requireApproved, requireNoError } from '../server/replies';
+import { reasonAmong, refusal, requireApproved, requireNoError } from '../server/replies';
 import type { BeforeLoginInfoRecord } from '../session/user-login-data.service';
 
 /** The member bank's ids for a request before login: the record is one client row, or the whole device check. */
@@ -48,7 +48,10 @@ export async function requestBankOtp(
   );
   if (reply.Po_Error) throw new BankError(reply.Po_Error);
   const row = requireApproved(reply);
-  if (!row) return undefined;
+  if (!row) {
+    if (reasonAmong(reply.msg)) throw refusal(reply);
+    return undefined;
+  }
   const { po_OTPExpDur, Po_Otp_Det_ID } = reply;
   return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID, SMS_AUTOREAD_FLAG: row.SMS_AUTOREAD_FLAG };
 }

@@ -30,10 +30,11 @@ describe('the OTP for a PIN', () => {
   });
 
   it.each([
-    [{ RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'Wrong number' }, ['Wrong number']],
-    [{ RESPONSE_CODE: '01' }, []],
-  ])('is not asked for when the bank has answered %o', async (row, said) => {
-    const bank = { [OTP]: { cursor1: [row as BankRow] } };
+    [{ cursor1: [{ RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'Wrong number' }] }, ['Wrong number']],
+    [{ msg: 'Too many OTPs today' }, ['Too many OTPs today']],
+    [{ cursor1: [{ RESPONSE_CODE: '01' } as BankRow] }, []],
+  ])('is not asked for when the bank has answered %o', async (reply, said) => {
+    const bank = { [OTP]: reply };
     const { alerts, tap, page } = await showPage(UnlockTpinPage, { bank });
     const open = vi.spyOn(page.loadingService, 'toggleOTPcontrol');
     await tap('Generate OTP');
