@@ -55,7 +55,10 @@ const confirmed = (on: boolean) =>
 export class AtmcardPage extends Page implements OnInit {
   private readonly debits = inject(Debits);
   private readonly language = inject(Language);
-  private readonly cards: CardList = new CardList(this, (text) => dialogs.alert(text));
+  private readonly cards: CardList = new CardList(this, (text) => {
+    dialogs.alert(text);
+    this.onBack(); // the page would stay empty
+  });
 
   protected readonly rows = computed(() => this.cards.Items().map(rowOf));
   /** One for all cards. */

@@ -316,13 +316,14 @@ describe('blocking a card', () => {
   it('shows no state of a card that may have changed when the new list is lost', async () => {
     vi.spyOn(dialogs, 'alert').mockReturnValue();
     const lists = [{ cursor1: [itemData] }, new BankError('Lost.', false)];
-    const { page, read, settled } = await showPage(AtmcardPage, {
+    const { page, read, settled, opened } = await showPage(AtmcardPage, {
       bank: { '/api/quandimore/Get_CardAcDetails': () => lists.shift()! },
     });
     await settled();
     page.Callback_Clear({ close: 'F', unknown: true });
     await settled();
     expect(read()).not.toContain('Your Card is');
+    expect(opened).toEqual([['back']]); // nothing could be done on the empty page
   });
 
   it('makes no card up of a refusing row', async () => {

@@ -140,10 +140,11 @@ describe('the status of applications', () => {
     [{ msg: 'No Record Found' }, true, []],
     [new BankError('Session record not found'), false, ['Session record not found']],
     [refusingRow, false, ['Not today']],
-  ])('after %o invites to apply: %s', async (answer, invites, read) => {
+  ])('after %o invites to apply (%s), or says why and goes back', async (answer, invites, read) => {
     const shown = await showPage(LoanStatusPage, { bank: { [LOAN]: answer } });
     await settled();
     expect([shown.read().includes('Apply Now'), shown.alerts]).toEqual([invites, read]);
+    expect(shown.opened).toEqual(invites ? [] : [['back']]);
   });
 
   it('calls nothing approved without a flag, and goes back to the list first', async () => {

@@ -8,6 +8,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action } from '../../../core/action';
 import { DayPipe } from '../../../core/format/dates';
 import { paiseOf } from '../../../core/format/money';
+import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
 import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
@@ -41,8 +42,8 @@ export class LoanStatusPage extends Page implements OnInit {
 
   private readonly getApplicationStatus = action(async () => {
     const Customer_Id = textOf(this.loginInfo.CBS_CUSTOMER_ID);
-    const answer = this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id });
-    this.loanList.set(await answer.then(requireRecords).catch(noneIfSaidSo));
+    const ask = () => this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id }).then(requireRecords).catch(noneIfSaidSo);
+    this.loanList.set(await opening(this, ask));
   });
 
   /** Nothing where the bank has sent no flag. */
