@@ -45,11 +45,13 @@ async function type(digits: string, prepare?: (element: HTMLElement) => void) {
 }
 
 const row = { CLIENT_NAME: 'Asha', REJECT_REASON: 'No photo' };
+const refusing = { RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' };
 const said = () => showToastBottom.mock.calls.flat().join();
 
 it.each([
   ['Success', 'Y', [row], { root: 'BankAccountDetailsPage', stored: true, says: '', digits: 6 }],
   ['SUCCESS', 'Y', [], { root: undefined, stored: false, says: 'Error Occured, please try again.', digits: 6 }],
+  ['SUCCESS', 'Y', [refusing], { root: undefined, stored: false, says: 'Core system down', digits: 0 }],
   ['SUCCESS', 'N', [row], { root: 'FirstPage', stored: true, says: 'Something went wrong', digits: 6 }],
   ['SUCCESS', 'P', [row], { root: undefined, stored: false, says: 'pending for approval', digits: 0 }],
   ['SUCCESS', 'R', [row], { root: undefined, stored: true, says: '', digits: 6 }],

@@ -10,7 +10,7 @@ import { Language } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { refusal, requireDone } from '../../core/server/replies';
+import { refusal, requireDone, requireNoRefusal } from '../../core/server/replies';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -113,7 +113,7 @@ export class HomePage extends Page {
     if (po_approvalflag === 'P') return this.refuse(this.language.text('Thanks Record is pending for approval'));
     if (!['Y', 'N', 'R'].includes(po_approvalflag ?? '')) return;
 
-    const row = reply.cursor2?.[0];
+    const row = requireNoRefusal(reply.cursor2?.[0]);
     if (!row) return void this.alertCtrl.showToastBottom('Error Occured, please try again.');
     const record: LoginInfoRecord = { ...row, token, approvalflag: po_approvalflag, kyc_Check: true };
     switch (po_approvalflag) {
