@@ -40,7 +40,10 @@ test('a collect request is pending for a minute, and then paid into the wallet',
   await openFlow(page, 'UPI collection');
   await page.getByRole('button', { name: 'Request', exact: true }).click();
   const form = page.locator('page-UPITRAN');
-  await form.getByPlaceholder('Enter VPA').fill('KAV');
+  const payer = form.getByPlaceholder('Enter VPA');
+  await payer.pressSequentially('shree.ganesh.traders@okhdfcbank');
+  await expect(payer).toHaveValue('shree.ganesh.traders@okhdfcbank');
+  await payer.fill('KAV');
   await form.getByRole('button', { name: 'kavita.more@solvane-Kavita More' }).click();
   await form.getByLabel('Enter Amount').fill('100');
   await form.getByLabel('Enter Bill Number').fill('B18');

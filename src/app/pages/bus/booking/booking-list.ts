@@ -4,11 +4,13 @@ import { dateAsRead } from '../../../core/format/dates';
 import { Stacks } from '../../../core/navigation/navigation';
 import type { Page } from '../../../core/page';
 import { CallingPage } from '../../../core/server/api.service';
+import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
 import { saysNoRecord } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { makeTimeIn12hrs } from '../../../core/travel/travel-times';
 import { dialogs } from '../../../device/dialogs';
+import { network } from '../../../device/network';
 import { TravelService } from '../travel.service';
 
 export type BookedPassenger = Pick<TravelBookingRow, PassengerField>;
@@ -63,9 +65,16 @@ export class BookingList {
     return this.more();
   }
 
-  /** Gives how many rows have come, or nothing when no reply was taken. A request that fails shows nothing. */
-  more(): Promise<number | undefined> {
-    return this.readOn().catch(() => undefined);
+  /** Gives how many rows have come, or nothing when no reply was taken: he then reads why. */
+  async more(): Promise<number | undefined> {
+    const { reading } = this;
+    try {
+      return await this.readOn();
+    } catch (error) {
+      const counts = reading === this.reading && this.stacks.isActive(this.page.pageElement);
+      if (counts && network.isOnline()) dialogs.alert(messageOf(error)); // offline he has been told already
+      return undefined;
+    }
   }
 
   /**

@@ -90,6 +90,16 @@ describe('the lists', () => {
     expect(read()).toContain('PNR-C');
   });
 
+  it.each([MyBookingPage, MyPreviousBookingPage, MyCancellationPage, MyVisitPage])(
+    'say why they stay empty: %o',
+    async (page) => {
+      const { plainAlerts, enter } = await listed<object>(page, new BankError('Service unavailable', false), []);
+      expect(plainAlerts).toEqual(['Service unavailable']);
+      await enter();
+      expect(plainAlerts).toHaveLength(1);
+    },
+  );
+
   describe.each<[string, Type<object>, string]>([
     ['current bookings', MyBookingPage, 'View Ticket Details'],
     ['previous bookings', MyPreviousBookingPage, '07 March 2024'],
