@@ -114,10 +114,10 @@ it('a failed record is not the last word about a payment that may have been made
   expect([(await ending).ended, alerts]).toEqual(['unknown', []]);
 });
 
-it('a failed record is shown, and the payment stays paid', async () => {
+it('a failed record is shown behind the news that the payment has been made', async () => {
   const { ending, steps, alerts } = run({ record: refused });
   expect((await ending).ended).toBe('paid');
-  expect(alerts).toEqual(['No']);
+  expect(alerts).toEqual(['Paid. No']);
   expect(steps).not.toContain('reverse');
 });
 
@@ -142,7 +142,7 @@ it.each<[Faults, string, string]>([
 it.each<[Faults, string, string[]]>([
   [{ debit: 130 }, 'unknown', ['Your payment at 10:42 AM: Paid.']],
   [{ ask: 130 }, 'unknown', ['Your payment at 10:42 AM: Paid.']],
-  [{ ask: 70, record: 500 }, 'paid', [UNAVAILABLE]],
+  [{ ask: 70, record: 500 }, 'paid', [`Paid. ${UNAVAILABLE}`]],
 ])('with %o the page is released after two minutes as %s', async (faults, ended, later) => {
   vi.useFakeTimers({ now: new Date(2026, 0, 5, 10, 42) });
   const { ending, steps, alerts, hold, noteDebit } = run(faults);

@@ -119,8 +119,8 @@ export class Settlement {
     try {
       await plan.record?.(caller, ending);
     } catch (error) {
-      // Otherwise "try after sometime" would be the last word about a payment that may have been made.
-      if (ending.ended === 'paid') void this.alertCtrl.showToastBottom(messageOf(error));
+      // Alone, "try after sometime" would be read as the ending, and a payment that has been made would be made again.
+      if (ending.ended === 'paid') void this.alertCtrl.showToastBottom(sentences(ending.text, messageOf(error)));
     }
   }
 }

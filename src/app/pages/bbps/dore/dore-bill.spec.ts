@@ -71,7 +71,7 @@ it('a failed record is shown and ends the records, but the bill stays paid', asy
     ended: 'paid',
     paid: { billstatus: { status: 'Y', consumer: '017001', biller: 'Gram Urja', amount: '150.50' } },
   });
-  expect([names().at(-1), alerts]).toEqual(['BbpsTransaction', ['Not saved.']]);
+  expect([names().at(-1), alerts]).toEqual(['BbpsTransaction', ['Your payment has been made. Not saved.']]);
 });
 
 it('the registration is asked after one second, and then six times more', async () => {

@@ -145,7 +145,7 @@ describe('the requests', () => {
   it('a refused confirmation is shown, and no record follows', async () => {
     const { bill, settle, names, alerts } = await typed({ TranReqResponse: row('12', 'Not confirmed.') });
     await settle(bill.plan());
-    expect([names().at(-1), alerts]).toEqual(['TranReqResponse', ['Not confirmed.']]);
+    expect([names().at(-1), alerts]).toEqual(['TranReqResponse', ['Transaction Successfull. Not confirmed.']]);
   });
 
   it('the validation of the amount names its method right after the operands', async () => {

@@ -170,7 +170,12 @@ it.each([{}, { msg: 'Loaded', RRN: 'R' }, { msg: 'Loaded', RespData: 0.29 }])(
 
 it('is paid even when the last record fails', async () => {
   const { steps, alerts, opened, page } = await pay({ CARDTOPUPRESP: no });
-  expect([steps, alerts, opened[0]?.[0], page['tpin']()]).toEqual([STEPS, ['No'], 'SuccessPopPage', '']);
+  expect([steps, alerts, opened[0]?.[0], page['tpin']()]).toEqual([
+    STEPS,
+    ['Your card has been topped up. No'],
+    'SuccessPopPage',
+    '',
+  ]);
 });
 
 it.each([
