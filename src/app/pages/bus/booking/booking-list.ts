@@ -6,7 +6,7 @@ import type { Page } from '../../../core/page';
 import { CallingPage } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { saysNoRecord } from '../../../core/server/replies';
+import { noneIfSaidSo, saysNoRecord } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { makeTimeIn12hrs } from '../../../core/travel/travel-times';
 import { dialogs } from '../../../device/dialogs';
@@ -95,6 +95,7 @@ export class BookingList {
     reading.waiting = true;
     const reply = await this.travel
       .askList(this.kind.key, reading.recordset, this.page)
+      .catch((error: unknown) => ({ code: 1, msg: 'Success', cursor1: noneIfSaidSo(error) }))
       .finally(() => (reading.waiting = false));
     if (reading !== this.reading) return undefined;
     if (reply.msg !== 'Success' && !isEnd(reply.msg)) return void dialogs.alert(`${reply.code} ${textOf(reply.msg)}`);

@@ -100,6 +100,11 @@ describe('the lists', () => {
     },
   );
 
+  it('are empty, without an alert, when the service refuses because there is no record', async () => {
+    const { plainAlerts, read } = await listed(MyBookingPage, new BankError('No Record Found'));
+    expect([plainAlerts, read()]).toEqual([[], expect.stringContaining('No current booking')]);
+  });
+
   describe.each<[string, Type<object>, string]>([
     ['current bookings', MyBookingPage, 'View Ticket Details'],
     ['previous bookings', MyPreviousBookingPage, '07 March 2024'],
@@ -211,7 +216,11 @@ describe('a booking', () => {
       ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.450'],
     ],
     [{}, [MAYBE_DONE.toString()], []],
-    [{ refundAmount: '0' }, [], ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.0']],
+    [
+      { refundAmount: '0', response: 'SUCCESS' },
+      [],
+      ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.0'],
+    ],
     [{ response: 'Too late.' }, ['Too late.'], []],
     [{ response: 'Too late.', refundAmount: 0 }, ['Too late.'], []],
     [{ msg: 'Too late.' }, ['Too late.'], []],

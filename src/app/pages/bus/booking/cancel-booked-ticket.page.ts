@@ -4,6 +4,7 @@ import type { CancellationDataReply } from '#contract';
 import { saving } from '../../../core/action';
 import { isRefusal, MAYBE_DONE, savingFailure } from '../../../core/server/bank-error';
 import { isAboveZero } from '../../../core/format/money';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { TravelFrameComponent } from '../travel-frame.component';
@@ -77,8 +78,9 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
     });
     if (!reply) return;
     const refund = textOf(reply.refundAmount);
+    const reason = reasonAmong(reply.response);
     // A refusal may bring a refund of 0 along.
-    if (reply.response && !isAboveZero(refund)) return dialogs.alert(reply.response);
+    if (reason && !isAboveZero(refund)) return dialogs.alert(reason);
 
     this.userlogindata.noteDebit(); // the refund changes the balance too
     if (!refund) return dialogs.alert(MAYBE_DONE.toString()); // nothing says that the ticket was cancelled
