@@ -267,13 +267,14 @@ it('an applicant whose details were lost gets them with "Apply", and sends them 
   });
   page['FromAccountchange'](account);
   await settled();
+  page['embossingName'].set('A KULKARNI');
   await tap('Apply');
   await settled();
   expect([alerts, changesIn(asked)]).toEqual([['Lost.'], []]);
   expect(read()).toContain('Asha');
   await tap('Apply');
   await settled();
-  expect(changesIn(asked)).toMatchObject([{ Field_2: 'Asha' }]);
+  expect(changesIn(asked)).toMatchObject([{ Field_2: 'Asha', Field_5: 'A KULKARNI' }]);
 });
 
 describe('blocking a card', () => {

@@ -115,7 +115,8 @@ export class GpApplyCardPage extends Page implements OnInit {
     take: (customer) => {
       if (!customer) return this.cardSwitch.tellNoDetails(this.row);
       this.CustItems.set(customer);
-      this.embossingName.set(joined([customer.CUSTOMER_FNAME, customer.CUSTOMER_LNAME], ' '));
+      const name = joined([customer.CUSTOMER_FNAME, customer.CUSTOMER_LNAME], ' ');
+      this.embossingName.update((typed) => (typed.trim() ? typed : name));
     },
   });
 
