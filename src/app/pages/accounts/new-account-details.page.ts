@@ -3,6 +3,7 @@ import type { AccountCaptionRow, AccountRecord, DetailsKeyword, SelectedBankReco
 import { OneLineDirective } from '../../controls/one-line/one-line.directive';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
+import { textOf } from '../../core/format/texts';
 import { Page } from '../../core/page';
 import { requireNoError } from '../../core/server/replies';
 import { accountDetailsOf, captionData, isCaption } from './account-records';
@@ -28,6 +29,8 @@ export class NewAccountDetailsPage extends Page implements OnInit {
   protected readonly Items = computed(() => this.rows().slice(0, 4));
   /** The list below it. A short answer is listed whole. */
   protected readonly newArray = computed(() => this.rows().slice(this.rows().length > 4 ? 4 : 0));
+  /** Empty when the bank sends none. */
+  protected readonly balance = computed(() => textOf(this.newArray()[4]?.CAPTION_DATA).trim());
   protected readonly ActiveStatus = computed(() => captionData(this.rows(), 'Account Status'));
   protected readonly currencyType = computed(() => captionData(this.rows(), 'Currency Type'));
 
