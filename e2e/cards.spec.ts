@@ -79,6 +79,23 @@ test('a card that may have been blocked is read again after the warning, and bac
   await expect(page.locator('page-atmcard')).toHaveCount(0);
 });
 
+test('who goes back just when his cards turn out unreadable goes back once', async ({ phone }) => {
+  const { page } = await phone('asha');
+  page.on('dialog', (alert) => void alert.accept());
+  await openCards(page);
+  const asked = new Promise<() => Promise<void>>((isAsked) => {
+    void page.route('**/Get_CardAcDetails', (route) => isAsked(() => route.abort()));
+  });
+  await tap(page, 'ATM Card');
+  const lose = await asked;
+  await atRest(page);
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await lose();
+  await expect(page.locator('page-atmcard')).toHaveCount(0);
+  await atRest(page);
+  await expect(page.locator('page-sub-menu')).toBeVisible();
+});
+
 test('the status and the limits of a card are changed at the card switch', async ({ phone }) => {
   const { page } = await phone('rich');
   page.on('dialog', (question) => question.accept());

@@ -14,7 +14,7 @@ export async function opening<T>(page: Page, work: () => Promise<T>): Promise<T>
   try {
     return await work();
   } catch (error) {
-    if (!page.life.destroyed) page.onBack();
+    await page.backUnlessLeft();
     throw error;
   }
 }

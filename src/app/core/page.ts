@@ -32,6 +32,12 @@ export abstract class Page {
   onBack(): void {
     void this.nav.pop();
   }
+
+  /** Goes back by itself. Not if the customer is just doing so: then the page beneath would go too. */
+  async backUnlessLeft(): Promise<void> {
+    await this.nav.canGoBack(); // answers once the moves under way have ended
+    if (!this.life.destroyed) this.onBack();
+  }
 }
 
 /** A page that opens as a modal and closes with a result, or with nothing. */

@@ -89,7 +89,7 @@ export async function showPage<P>(
           insist: alert,
         },
       },
-      { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what), pop: () => open('back') } }, // prettier-ignore
+      { provide: Navigation, useValue: { push: open, setRoot: open, openModal: open, prepare, open: (what: unknown[]) => open(...what), pop: () => open('back'), canGoBack: async () => true } }, // prettier-ignore
       {
         provide: ApiService,
         useFactory: (loginuserdata: UserLoginDataService) => ({ CBS, BANKCODE: 'SOLVANE', loginuserdata, ask, askBeforeLogin: ask, ...api }), // prettier-ignore

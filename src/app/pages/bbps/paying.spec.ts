@@ -74,6 +74,7 @@ async function choose(page: Type<BillPage>, picked: object, replies: Replies) {
     prepare: () => undefined,
     setRoot: move,
     pop: () => move('back'),
+    canGoBack: async () => true,
   };
   const shown = await showPage(page, {
     params: { CategoryName: scope.category },

@@ -57,7 +57,7 @@ export class AtmcardPage extends Page implements OnInit {
   private readonly language = inject(Language);
   private readonly cards: CardList = new CardList(this, (text) => {
     dialogs.alert(text);
-    this.onBack(); // the page would stay empty
+    void this.backUnlessLeft(); // the page would stay empty
   });
 
   protected readonly rows = computed(() => this.cards.Items().map(rowOf));
