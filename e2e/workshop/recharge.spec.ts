@@ -229,7 +229,10 @@ test('a card that is charged just after the gateway was closed pays in place of 
 });
 
 for (const [way, leaveGateway] of Object.entries({
-  'CREDIT/ DEBIT': payAtGateway,
+  'CREDIT/ DEBIT': async (page: Page) => {
+    await payAtGateway(page);
+    await readMessage(page, 'Your payment may have been made.');
+  },
   'Bank Acccount': closeChargedGateway,
   UPI: closeChargedGateway,
 }))
@@ -241,7 +244,6 @@ for (const [way, leaveGateway] of Object.entries({
     await payBill(page).click();
     await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');
     await leaveGateway(page);
-    await readMessage(page, 'Your payment may have been made.');
 
     await form.getByRole('radio', { name: way }).click();
     await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');

@@ -8,7 +8,7 @@ import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from
 import { isApproved, reasonAmong } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { Warning } from '../../core/warning';
-import { saidOutcome } from './said-outcome';
+import { callsPaymentPending } from './under-way';
 
 export type Outcome =
   | { ended: 'done'; row: AuthorizeRow }
@@ -102,7 +102,7 @@ export class Authorisation {
 
 /** What the bank calls pending may have been carried out, whatever its code says. */
 const refused = (message: string, row?: AuthorizeRow): Outcome =>
-  saidOutcome(message) === 'underWay' ? { ended: 'unknown', message } : { ended: 'refused', message, row };
+  callsPaymentPending(message) ? { ended: 'unknown', message } : { ended: 'refused', message, row };
 
 function successText({ RESPONSE_MESSAGE }: AuthorizeRow, { success = '', inWords }: AuthoriseOptions): string {
   const told = reasonAmong(RESPONSE_MESSAGE);

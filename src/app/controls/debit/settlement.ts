@@ -8,7 +8,7 @@ import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../co
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
 import { lockForm } from '../../core/lock-form';
-import { saidOutcome } from './said-outcome';
+import { callsPaymentPending } from './under-way';
 
 /**
  * What follows a debit. Each step runs at most once and throws when it fails. Steps send their requests with `caller`,
@@ -159,8 +159,7 @@ async function afterFailure<Paid>(caller: CallingPage, plan: Plan<Paid>, step: S
 
 function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
   if (step === 'prepare') return 'debited';
-  if (!isRefusal(error)) return 'unknown';
-  if (saidOutcome(error.message) === 'underWay') return 'unknown';
+  if (!isRefusal(error) || callsPaymentPending(error.message)) return 'unknown';
   return step === 'debit' ? 'refused' : 'debited';
 }
 

@@ -55,8 +55,8 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
   [[RESULT, CLOSE], PAID, 'settled', 0],
   [[RESULT], checked({ RESPONSE_CODE: '00 ' }), 'settled', 3000],
   [[`${RESULT}?failure`], checked({ RESPONSE_CODE: '01' }), 'unpaid', 3000],
-  [[RESULT], checked({ RESPONSE_CODE: '' }), 'unpaid', 3000],
-  [[RESULT], checked(), 'unpaid', 3000],
+  [[RESULT], checked({ RESPONSE_CODE: '' }), 'unknown', 3000],
+  [[RESULT], checked(), 'unknown', 3000],
   [[RESULT], checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' }), 'unknown', 3000],
   [[RESULT], { ...PAID, msg: 'FAILED' }, 'unknown', 3000],
   [[RESULT], LOST, 'unknown', 3000],
@@ -103,14 +103,13 @@ describe('before the same thing is paid again', () => {
     [[CLOSE], 0, [NOT_PAID, NOT_PAID, PAID], [WARNED, PAY, 'settled']], // charged late
     [[CLOSE], 5, [NOT_PAID], [PAY]],
     [[CLOSE], 0, [PAID], ['settled', PAY]],
-    [[CLOSE], 0, [LOST, LOST, PAID], [`Lost. ${WARNED}`, `Lost. ${WARNED}`, 'settled']],
-    [[CLOSE], 0, [LOST, NOT_PAID], [`Lost. ${WARNED}`, PAY]], // one warning is enough
-    [[RESULT], 0, [LOST, new BankError('Your session expired.'), PAID], [expect.stringContaining(WARNED), 'settled']],
-    [[CLOSE], 5, [new BankError('Payment is pending.')], Array(2).fill(`Payment is pending. ${WARNED}`)],
+    [[CLOSE], 0, [LOST, LOST, PAID], [WARNED, PAY, 'settled']],
+    [[CLOSE], 5, [checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' })], [WARNED, PAY, PAY]],
+    [[RESULT], 0, [checked(), PAID], ['settled']], // noted late
+    [[RESULT], 0, [LOST, new BankError('Your session expired.'), PAID], [WARNED, 'settled']],
     [['/failure'], 0, [NOT_PAID], [PAY]],
     [[RESULT], 0, [LOST, NOT_PAID], [PAY]],
-    [[RESULT], 0, [new BankError('No Record Found')], [PAY]],
-    [[RESULT], 0, [{ ...PAID, msg: 'FAILED' }], Array(2).fill(expect.stringContaining(WARNED))],
+    [[RESULT], 0, [{ ...PAID, msg: 'FAILED' }], [WARNED, PAY]],
     [[], 0, [NOT_PAID], [WARNED, PAY]], // the application has ended with the gateway open
   ])('a gateway left by %j %i minutes ago, with the answers %j, gives %j', async (left, minutes, answers, tries) => {
     const { gateway, page } = setUp(answers);
@@ -127,27 +126,6 @@ describe('before the same thing is paid again', () => {
     }
     expect(await settled(restarted.gateway.resume(restarted.page, 'another', checkOf))).toBeUndefined();
   });
-});
-
-it('a payment that stays pending stops the customer for a day, however often he tries', async () => {
-  const replies = [checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' })];
-  const checkOf = (reference: string) => ({ reference, plan: { reference, ask: async () => undefined } });
-  const { gateway, page } = setUp(replies);
-  const { play } = playGateway([CLOSE]);
-  void gateway.pay(page, { ...checkOf('R'), purpose: 'P', address: '/gateway/' });
-  play();
-
-  const stopped = [];
-  for (const hours of [0, 13, 12]) {
-    await vi.advanceTimersByTimeAsync(5000);
-    vi.setSystemTime(Date.now() + hours * 3_600_000);
-    TestBed.resetTestingModule(); // only what is on the phone remains
-    const restarted = setUp(replies);
-    const outcome = restarted.gateway.resume(restarted.page, 'P', checkOf);
-    await vi.advanceTimersByTimeAsync(1000);
-    stopped.push(!!(await outcome));
-  }
-  expect(stopped).toEqual([true, true, false]);
 });
 
 it('remembers no visit when the gateway could not be opened', async () => {

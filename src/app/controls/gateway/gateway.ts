@@ -1,25 +1,17 @@
 import { inject, Injectable } from '@angular/core';
+import type { PgResponseCheckReply } from '#contract';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
-import {
-  ApiErrorCode,
-  BankError,
-  isRefusal,
-  MAYBE_PAID,
-  messageOf,
-  nothingDone,
-  sentences,
-} from '../../core/server/bank-error';
+import { MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
-import { isApproved, isSuccess, refusal, requireSuccess } from '../../core/server/replies';
+import { isApproved, isRefusing, isSuccess, reasonAmong, refusal } from '../../core/server/replies';
 import { settings } from '../../core/settings';
-import { textOf } from '../../core/format/texts';
 import { OpenPayments } from '../../core/session/open-payments';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { BrowserLook, paymentBrowser } from '../../device/payment-browser';
 import { Ending, Plan, Settlement } from '../debit/settlement';
-import { saidOutcome } from '../debit/said-outcome';
+import { callsPaymentPending } from '../debit/under-way';
 
 interface GatewayCheck<Paid> {
   /** From `referenceNo`. */
@@ -40,8 +32,8 @@ export interface GatewayPayment<Paid> extends GatewayCheck<Paid> {
 
 export type GatewayOutcome<Paid = unknown> =
   | { ended: 'settled'; ending: Ending<Paid>; reference: string }
-  /** Nobody knows whether the gateway was paid. The page shows `text`. `refused`: the bank has answered, but not said. */
-  | { ended: 'unknown'; text: string; refused?: boolean }
+  /** Nobody knows whether the gateway was paid. The page shows `text`. */
+  | { ended: 'unknown'; text: string }
   /** The bank says that it was not paid. */
   | { ended: 'unpaid' }
   /** The gateway has sent the customer back without a result. */
@@ -76,9 +68,9 @@ export function gatewayIdentity(session: UserLoginDataService) {
 /** A visit that may have been paid. */
 interface Visit {
   purpose: string;
-  /** When "not paid" is the last word on it. Unknown where the application has ended with the gateway open. */
+  /** When "not paid" is the bank's last word. Unknown where the application has ended with the gateway open. */
   finalFrom?: number;
-  /** The customer has been told that it may have been paid. */
+  /** The customer has read that it may have been paid, when he was about to pay again. */
   warned?: true;
 }
 
@@ -93,6 +85,8 @@ export class Gateway {
   private readonly session = inject(UserLoginDataService);
   private readonly settlement = inject(Settlement);
   private readonly visits = new OpenPayments<Visit>('gatewayVisits');
+  /** Any gateway that was open when the application last ended has closed by now. */
+  private readonly started = Date.now();
 
   /** A new reference for one payment. */
   async referenceNo(page: CallingPage): Promise<string> {
@@ -118,40 +112,33 @@ export class Gateway {
   }
 
   /**
-   * To be called before any way takes money for this purpose: asks about the earlier visits for it, and runs the plan of
-   * one that was paid. Only without an outcome may the customer pay. After a gateway that was closed too early he is
-   * warned once, because a charge may take a moment to be known.
+   * To be called before any way takes money for this purpose; only without an outcome may the customer pay. If an earlier
+   * visit was paid, its plan runs. If one may have been paid, he is warned once, and then decides himself.
    */
   async resume<Paid>(
     page: CallingPage,
     purpose: string,
     checkOf: CheckOf<Paid>,
   ): Promise<GatewayOutcome<Paid> | undefined> {
-    const outcome = await this.askAgain(page, purpose, checkOf);
-    if (outcome) return outcome;
+    const paid = await this.askAgain(page, purpose, checkOf);
+    if (paid) return paid;
     const unwarned = this.visitsFor(purpose).filter(([, { warned }]) => !warned);
+    if (!unwarned.length) return undefined;
     for (const [reference, visit] of unwarned) this.visits.keep(reference, { ...visit, warned: true });
-    return unwarned.length ? this.told({ ended: 'unknown', text: sentences(MAYBE_PAID) }) : undefined;
+    return this.told({ ended: 'unknown', text: sentences(MAYBE_PAID) });
   }
 
-  /** The same without the warning, for a look just after the gateway has closed. */
+  /** Asks the bank about the visits for this purpose. Runs the plan of one that was paid. */
   async askAgain<Paid>(
     page: CallingPage,
     purpose: string,
     checkOf: CheckOf<Paid>,
   ): Promise<GatewayOutcome<Paid> | undefined> {
-    for (const [reference, visit] of this.visitsFor(purpose)) {
+    for (const [reference, { finalFrom = this.started + CHARGE_LIMIT }] of this.visitsFor(purpose)) {
       const uncover = coverWhileOut(page);
       const outcome = await this.hold.until(this.check(page, checkOf(reference))).finally(uncover);
       if (outcome.ended === 'settled') return outcome;
-      if (outcome.ended === 'unknown' && !outcome.refused) {
-        // Only once: to keep it anew also makes it last another day, and some gateways call a payment pending for ever.
-        if (!visit.warned) this.visits.keep(reference, { ...visit, warned: true });
-        return this.told(outcome);
-      }
-      const { finalFrom = Date.now() + CHARGE_LIMIT } = visit;
-      if (Date.now() < finalFrom) this.visits.keep(reference, { ...visit, finalFrom });
-      else this.visits.drop(reference);
+      if (outcome.ended === 'unpaid' && Date.now() >= finalFrom) this.visits.drop(reference);
     }
     return undefined;
   }
@@ -195,33 +182,21 @@ export class Gateway {
     return outcome;
   }
 
+  /** Only a row says that nothing was paid: the bank may note a payment a moment after the gateway has shown its result. */
   private async check<Paid>(page: CallingPage, payment: GatewayCheck<Paid>): Promise<GatewayOutcome<Paid>> {
-    const { reference, plan } = payment;
-    try {
-      if (!(await this.isPaid(page, payment))) return { ended: 'unpaid' };
-    } catch (error) {
-      const reason = messageOf(error);
-      // An expired session says nothing about the payment: the bank has not even looked.
-      const refused = isRefusal(error) && reason !== ApiErrorCode['SE'] && saidOutcome(reason) !== 'underWay';
-      return { ended: 'unknown', text: sentences(reason, MAYBE_PAID), refused };
-    }
+    const { reference, successText, plan } = payment;
+    const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
+    const reply = await this.apiService
+      .ask('/api/axisbbps/checkPGResponce', request, aside(page, { life: undefined }))
+      .catch((error): PgResponseCheckReply => ({ code: 0, msg: messageOf(error) }));
+    const row = listOf(reply.data).at(0);
+    const said = reasonAmong(row?.RESPONSE_MESSAGE, reply.msg);
+    if (isRefusing(row) && !callsPaymentPending(said)) return { ended: 'unpaid' };
+    const isAccepted = successText ? reply.msg === successText : isSuccess(reply);
+    if (!isApproved(row) || !isAccepted) return { ended: 'unknown', text: sentences(said, MAYBE_PAID) };
+
     const ending = this.settlement.run(page, plan);
     this.visits.drop(reference); // the plan keeps what is known from now on
     return { ended: 'settled', ending: await ending, reference };
-  }
-
-  /** Throws when the bank does not say, or says that the payment is pending. */
-  private async isPaid(page: CallingPage, { reference, successText }: GatewayCheck<unknown>): Promise<boolean> {
-    const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
-    const reply = await this.apiService.ask('/api/axisbbps/checkPGResponce', request, aside(page, { life: undefined }));
-    const row = listOf(reply.data).at(0);
-    const paid = isApproved(row);
-    const isAccepted = successText ? reply.msg === successText : isSuccess(reply);
-    // Together with a "00", a refusal does not say that nothing was paid.
-    if (!isAccepted) throw new BankError(refusal(reply).message, !paid);
-    requireSuccess(reply); // its row may refuse
-    const said = textOf(row?.RESPONSE_MESSAGE);
-    if (!paid && saidOutcome(said) === 'underWay') throw new BankError(said, false);
-    return paid;
   }
 }

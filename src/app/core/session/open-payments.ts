@@ -6,9 +6,6 @@ const DAY = 24 * 60 * 60 * 1000;
 const KINDS = ['gatewayVisits', 'recharges', 'busTickets'] as const;
 type Kind = (typeof KINDS)[number];
 
-/** Where earlier versions kept such notes, with names and addresses of passengers. */
-const OUTDATED = ['busPayments', 'rechargePayments'];
-
 type Kept<Note> = Map<string, { at: number; note: Note }>;
 
 /**
@@ -27,8 +24,9 @@ export class OpenPayments<Note> {
     return [...this.kept].map(([id, { note }]) => [id, note]);
   }
 
+  /** The day counts from the first note. */
   keep(id: string, note: Note): void {
-    this.kept.set(id, { at: Date.now(), note });
+    this.kept.set(id, { at: this.kept.get(id)?.at ?? Date.now(), note });
     store(this.kind, this.kept);
   }
 
@@ -39,7 +37,6 @@ export class OpenPayments<Note> {
 
 /** Removes from the phone what is too old to matter. */
 export function forgetOldPayments(): void {
-  for (const name of OUTDATED) storage.remove(name);
   for (const kind of KINDS) store(kind, recent(kind));
 }
 

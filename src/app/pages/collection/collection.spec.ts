@@ -71,7 +71,7 @@ describe('the statement', () => {
   it('marks each card collection under "Payment" by its own reply', async () => {
     const paid = ['Success', 'No error', 'Settled', null];
     const failed = ['Declined', 'TXN FAILED', 'Unsuccessful', 'Not successful', 'Cancelled by user', 'Error', 'Expired', 'Denied']; // prettier-ignore
-    const waiting = ['Pending', 'Open', 'Timed out'];
+    const waiting = ['Approval pending', 'Open', 'Timed out'];
     const data = [...paid, ...failed, ...waiting].map((RESPONSE) => ({ RESPONSE, TRANSAMT: 5 }));
     const { toTab, element } = await statement(() => ({ data }));
     await toTab(4);

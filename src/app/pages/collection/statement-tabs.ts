@@ -1,5 +1,5 @@
 import type { CollectionStatementRow } from '#contract';
-import { saidOutcome } from '../../controls/debit/said-outcome';
+import { isUnderWay } from '../../controls/debit/under-way';
 import { textOf } from '../../core/format/texts';
 
 /** What each tab of the statement asks for, and how it shows its entries. */
@@ -22,10 +22,16 @@ export const TABS = [
 
 export type StatementTab = (typeof TABS)[number];
 
+/** "No error" is a success. */
+const FAILED =
+  /declin|fail|reject|cancel|unsuccess|not (success|paid|honou?r)|(?<!\bno )error|expired|denied|abort|invalid|insufficient/i;
+
 /** The tab's mark. In a tab that mixes outcomes the entry's own reply decides: a shopkeeper goes by the mark. */
 export function markOf(tab: StatementTab | undefined, { RESPONSE }: CollectionStatementRow): string | undefined {
-  const said = tab?.mixed && saidOutcome(textOf(RESPONSE));
-  return said ? { failed: 'failed', underWay: 'waiting' }[said] : tab?.mark;
+  if (!tab?.mixed) return tab?.mark;
+  const said = textOf(RESPONSE);
+  if (isUnderWay(said)) return 'waiting';
+  return FAILED.test(said) ? 'failed' : tab.mark;
 }
 
 export const DATE_FORM = 'dd MMM yyyy H:mm';

@@ -55,7 +55,8 @@ export class TicketPayments {
     const { page, hold } = purchase;
     if (hold.payment) return { ended: 'settled', ending: await this.book(purchase, hold.payment) };
     const outcome = await this.gateway.resume(page, purposeOf(hold), (reference) => this.checkOf(purchase, reference));
-    return outcome && this.noted(hold, outcome);
+    if (outcome?.ended === 'settled') this.noteEnding(hold, outcome.ending);
+    return outcome;
   }
 
   /** By card, at the gateway. */
@@ -66,19 +67,19 @@ export class TicketPayments {
     this.holds.keepPayment(hold);
     const check = this.checkOf(purchase, reference);
     const payment = { ...check, purpose: purposeOf(hold), address, colours: GATEWAY_COLOURS };
-    return this.noted(hold, await this.gateway.pay(page, payment));
+    const outcome = await this.gateway.pay(page, payment);
+    if (outcome.ended === 'settled') this.noteEnding(hold, outcome.ending);
+    return outcome;
   }
 
   /**
    * Once the page shows the ticket or its refusal, the same choice is a new booking. An answer that comes after the page
    * was released changes nothing: the customer has been told to tap PAY NOW, which must find this hold.
    */
-  private noted(hold: SeatHold, outcome: TicketOutcome): TicketOutcome {
-    if (outcome.ended === 'settled' && outcome.ending.ended !== 'unknown') {
-      hold.choice = undefined;
-      this.holds.keepPayment(hold);
-    }
-    return outcome;
+  private noteEnding(hold: SeatHold, { ended }: Ending): void {
+    if (ended === 'unknown') return;
+    hold.choice = undefined;
+    this.holds.keepPayment(hold);
   }
 
   /** From the account. The `Callback_Clear` of `otpHost` gets the ending. */
@@ -147,7 +148,7 @@ export class TicketPayments {
 
   private async book({ page, hold }: Purchase, payment: BookTicketRequest) {
     const ending = await this.settlement.run(page, this.btnConfirmTicketService(hold, payment));
-    this.noted(hold, { ended: 'settled', ending });
+    this.noteEnding(hold, ending);
     return ending;
   }
 

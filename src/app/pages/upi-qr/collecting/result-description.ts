@@ -1,5 +1,5 @@
 import type { UpiResultDescription } from '#contract';
-import { saidOutcome } from '../../../controls/debit/said-outcome';
+import { isUnderWay } from '../../../controls/debit/under-way';
 import { textOf } from '../../../core/format/texts';
 
 /**
@@ -9,7 +9,7 @@ import { textOf } from '../../../core/format/texts';
 export type Outcome = 'succeeded' | 'failed' | 'waiting' | undefined;
 
 export function outcomeOf(flag: unknown, status: unknown): Outcome {
-  if (saidOutcome(textOf(status)) === 'underWay') return 'waiting';
+  if (isUnderWay(textOf(status))) return 'waiting';
   if (flag === 'Y') return 'succeeded';
   return flag === 'N' ? 'failed' : undefined;
 }

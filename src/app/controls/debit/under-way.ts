@@ -1,0 +1,17 @@
+const UNDER_WAY =
+  /(pending|initiated|await|in process|under process|being processed|processing|in progress|timed?[ -]?out|no response|^open$)/i;
+const PAYMENT = /transaction|txn|payment|transfer|request|debited/i;
+const REFUSED = /not\b|unable|declin|fail|reject|cancel/i;
+
+/** Whether the status of a payment says that it is neither made nor refused yet. */
+export const isUnderWay = (status: string): boolean => UNDER_WAY.test(status.trim());
+
+/**
+ * Whether the reason of a refusal says so of the payment itself, which may then have been made all the same. What stands
+ * before "pending" decides: nothing, or the payment. "Your KYC is pending" only refuses.
+ */
+export function callsPaymentPending(reason: string): boolean {
+  const [before, underWay] = reason.trim().split(UNDER_WAY);
+  if (!underWay) return false;
+  return /^(error:)?\W*$/i.test(before) || (PAYMENT.test(before) && !REFUSED.test(before));
+}
