@@ -56,6 +56,8 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await page.keyboard.press('Home');
   await page.keyboard.type('De-sai ', { delay: 30 }); // a dropped character leaves the caret where it was
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Desai Kulkarni');
+  await kyc.getByLabel('Mother Middle Name').press('End');
+  await page.keyboard.type('rao.'); // the dot that the bank has in it stays
   await kyc.getByRole('button', { name: 'Mother Title' }).click();
   await page.locator('search-modal').getByRole('button', { name: 'Doctor' }).click();
   await expect(page.locator('search-modal')).toBeHidden();
@@ -67,7 +69,9 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
 
   expect(messages).toEqual(['Please upload the same Aadhar back image', 'Enter Mother Last Name']);
   const [, ...saves] = await bank.received('/api/quandimore/GetKyc');
-  expect(saves).toMatchObject([{ body: { Cust_Mother_Pref: 'DR', Cust_Mother_Lname: 'Desai Kulkarni' } }]);
+  expect(saves).toMatchObject([
+    { body: { Cust_Mother_Pref: 'DR', Cust_Mother_Mname: 'S. Madhavrao', Cust_Mother_Lname: 'Desai Kulkarni' } },
+  ]);
   await openKyc(page);
   await expect(kyc).toContainText('Your KYC Application is under Process');
 });

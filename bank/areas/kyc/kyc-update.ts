@@ -33,7 +33,7 @@ const recordOf = perCustomer((customer, bank: Bank): CkycStatusRecord => {
     CUST_FATH_SPOU_LNAME: family,
     CUST_MOTHER_PREF: 'SMT',
     CUST_MOTHER_FNAME: 'Sunita',
-    CUST_MOTHER_MNAME: 'Suresh',
+    CUST_MOTHER_MNAME: 'S. Madhav',
     CUST_MOTHER_LNAME: customer.id === '100101' ? null : family,
     PLACE_OF_BIRTH: customer.city,
     EMAIL_ID: customer.email,

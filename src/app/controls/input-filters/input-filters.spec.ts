@@ -33,7 +33,7 @@ import { TruncatePipe } from './truncate.pipe';
     <ion-input class="account" Alphanumeric-control maxlength="20" [(ngModel)]="value" />
     <ion-input class="remark" AlphanumericSpace-control maxlength="8" [(ngModel)]="value" />
     <ion-input class="name" Alphabatic-control [(ngModel)]="value" />
-    <ion-input class="ifsc" UpperCase Alphanumeric-control [(ngModel)]="value" />
+    <ion-input class="ifsc" UpperCase Alphanumeric-control maxlength="11" [(ngModel)]="value" />
     <ion-input class="consumer" filterAs="digits" [(ngModel)]="value" />
     <ion-input class="vehicle" filterAs="text" [(ngModel)]="value" />
     <ion-input class="months" number-control="count" maxlength="3" [(ngModel)]="value" />
@@ -107,6 +107,7 @@ it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]
   ['mobile', 'type', '09876543210', '9876543210'],
   ['mobile', 'type', '9198765432', '9198765432'],
   ['mobile', 'type', '91987654321', ''], // cut, it would be somebody else's
+  ['mobile', 'type', '91234567800', '9123456780'], // no country's code: it would stand before 6 to 9
   ['mobile', 'paste', '+91 98765-43210', '9876543210'],
   ['mobile', 'paste', '0091 98765 43210', '9876543210'],
   ['mobile', 'paste', '020 2553 12345', ''],
@@ -125,6 +126,8 @@ it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]
   ['ifsc', 'type', 'bhvb-0001', 'BHVB0001'],
   ['ifsc', 'paste', 'bhvb 0001', 'BHVB0001'],
   ['ifsc', 'compose', 'bhvb0001', 'BHVB0001'],
+  ['ifsc', 'compose', 'BHVB0001204 ', 'BHVB0001204'], // keyboards put a blank behind a word that they complete
+  ['ifsc', 'compose', 'B0', 'BHVB000120', 'BHVB000120'],
   ['consumer', 'type', '1700*19284463', '170019284463'],
   ['vehicle', 'type', 'A-1, 2.5', 'A-1, 2.5'],
   ['months', 'type', '18', '18'],
@@ -136,6 +139,9 @@ it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]
   ['amount', 'type', '.5', '0.50'],
   ['amount', 'type', '1,500', '1500.00'],
   ['amount', 'paste', '1,25,000.5', '125000.50'],
+  ['amount', 'compose', '1,25,000.57', '125000.57'],
+  ['amount', 'type', '500,', '500.00'],
+  ['amount', 'type', '500/-', '500.00'],
   ['amount', 'type', '120,50', ''],
   ['amount', 'type', '15x200', ''],
   ['amount', 'type', '980.125', ''],

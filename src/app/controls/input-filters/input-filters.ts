@@ -2,71 +2,74 @@ import { Directive, ElementRef, inject, input } from '@angular/core';
 import { withoutGrouping } from '../../core/format/money';
 
 interface Kind {
-  /** What enters of a text that he types or pastes. */
-  enters(text: string): string;
-  /** Words end where the field is full. Of everything else a part would be something else, so nothing enters. */
-  isWords?: boolean;
-  /** Texts that may be longer than the field until it is left. */
-  mayGrow?: RegExp;
-  /** The text without what says nothing. */
-  bare?(text: string): string;
-  /** What the bare text must match when the field is left. */
-  left?: RegExp;
+  /** What the field holds after a text has entered between these two, or nothing if it may not enter. */
+  enters(text: string, before: string, after: string, room: number): string;
+  /** What it holds after it has been left. Until then its text may be longer than the field. */
+  left?(text: string, maxLength: number): string;
 }
 
-const asTyped = (text: string) => text;
+/** A part would be something else, so the text enters whole or not at all. */
+const whole: Kind['enters'] = (text, before, after, room) => (text && text.length <= room ? before + text + after : '');
 
+/** Words end where the field is full. */
 const words = (wrong: RegExp): Kind => ({
-  enters: (text) => text.replace(/\s/g, ' ').replace(wrong, ''),
-  isWords: true,
+  enters(text, before, after, room) {
+    const right = text.replace(/\s/g, ' ').replace(wrong, '');
+    return whole(right.slice(0, room), before, after, room);
+  },
 });
 
 /** Signs between the figures don't matter. Without one of its letters it would be another code. */
 const code = (pattern: RegExp): Kind => ({
-  enters(text) {
+  enters(text, ...place) {
     const bare = text.replace(/[^\p{L}\p{N}]/gu, '');
-    return pattern.test(bare) ? bare : '';
+    return pattern.test(bare) ? whole(bare, ...place) : '';
   },
 });
 
-/** Every sign changes the value of an amount or a count, so the text stays as typed until the field is left. */
-const amount = (left: RegExp): Kind => ({ enters: asTyped, mayGrow: /^/, bare: withoutGrouping, left });
+const digits = code(/^\d*$/);
 
-const DIGITS = code(/^[0-9]*$/);
+/** Ten digits. As soon as they are complete, "+91", "0091" or "0" in front of them is left out. */
+const mobile: Kind = {
+  enters(text, before, after) {
+    const number = digits.enters(text, before, after, Infinity).replace(/^0*(91)?(?=[6-9]\d{9}$)/, '');
+    return /^(\d{0,10}|0\d{0,12}|91[6-9]\d{8})$/.test(number) ? number : '';
+  },
+  left: (text) => (text.length > 10 ? '' : text),
+};
+
+/** Every sign changes the value of an amount or a count, so the text stays as typed until the field is left. */
+const amount = (pattern: RegExp): Kind => ({
+  enters: (text, before, after) => before + text + after,
+  left(text, maxLength) {
+    const bare = withoutGrouping(text.trim().replace(/(,|\/-)$/, '')); // "500/-" is 500
+    const number = pattern.exec(bare)?.[1] ?? '';
+    return number.split('.')[0].length > maxLength ? '' : number; // paise need no room
+  },
+});
 
 const KINDS = {
-  text: { enters: asTyped },
-  digits: DIGITS,
-  mobile: {
-    ...DIGITS,
-    mayGrow: /^(0|91)\d{0,13}$/,
-    bare: (text) => text.replace(/^0*(91)?(?=[6-9]\d{9}$)/, ''), // "+91", "0091" or "0" in front of the ten digits
-    left: /^\d*$/,
-  },
+  text: { enters: whole },
+  digits,
+  mobile,
   alphanumeric: code(/^[A-Za-z0-9]*$/),
   remark: words(/[^A-Za-z0-9? ]/g),
   name: words(/[^A-Za-z ]/g),
-  count: { ...amount(/^\d*$/), bare: (text) => withoutGrouping(text).replace(/\.0{0,2}$/, '') }, // "500.00" is whole
-  decimal: amount(/^\d*\.?\d{0,2}$/),
+  count: amount(/^(\d*)(?:\.0{0,2})?$/), // "500.00" is whole
+  decimal: amount(/^(\d*\.?\d{0,2})$/),
 } satisfies Record<string, Kind>;
 /** The kinds that a reply may ask for. */
 export type FilterKind = 'text' | 'digits' | 'alphanumeric' | 'decimal';
 
-/** Changes a field's text as if it had been typed, so that the page's value follows. */
-function retype(field: HTMLInputElement, text: string, from = 0, to = field.value.length): void {
-  if (field.value.slice(from, to) === text) return;
-  field.setRangeText(text, from, to, 'end');
-  field.dispatchEvent(new InputEvent('input', { bubbles: true }));
-}
+const maxLengthOf = ({ maxLength }: HTMLInputElement) => (maxLength < 0 ? Infinity : maxLength);
 
-/** Where the new text differs from the old one. */
-function changeIn(text: string, old: string): [from: number, to: number] {
-  let from = 0;
-  while (from < text.length && text[from] === old[from]) from++;
-  const rest = Math.min(text.length, old.length) - from;
-  let same = 0;
-  while (same < rest && text.at(-1 - same) === old.at(-1 - same)) same++;
-  return [from, text.length - same];
+/** Changes a field's text as if it had been typed, so that the page's value follows. */
+function retype(field: HTMLInputElement, text: string): void {
+  if (field.value === text) return;
+  const cursor = text.length - field.value.length + (field.selectionEnd ?? 0); // as far from the end as before
+  field.value = text;
+  field.setSelectionRange(cursor, cursor);
+  field.dispatchEvent(new InputEvent('input', { bubbles: true }));
 }
 
 /**
@@ -77,8 +80,8 @@ function changeIn(text: string, old: string): [from: number, to: number] {
 abstract class InputFilter {
   protected abstract readonly kind: Kind;
   protected readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  /** The text before the word that the phone's keyboard is still composing. */
-  private old?: string;
+  /** What the field must hold in the end if the word that a phone's keyboard is composing can't stay as it is. */
+  private mended?: string;
   /** Whether he has changed the text since it was last judged. */
   private changed = false;
 
@@ -92,34 +95,24 @@ abstract class InputFilter {
   }
 
   protected entering(event: InputEvent): void {
-    const { data, inputType } = event;
     const field = event.target as HTMLInputElement;
-    const { value, maxLength } = field;
-    if (inputType === 'insertCompositionText') this.old ??= value; // can't be stopped
-    if (!data || !event.cancelable) return;
-
-    const { kind } = this;
-    const [from, to] = [field.selectionStart ?? 0, field.selectionEnd ?? 0];
-    const room = maxLength < 0 ? Infinity : maxLength - value.length + to - from;
-    let text = kind.enters(data);
-    if (text === data && text.length <= room) return;
-    event.preventDefault();
-    if (text.length > room && !kind.mayGrow?.test(value.slice(0, from) + text + value.slice(to)))
-      text = kind.isWords ? text.slice(0, room) : '';
-    if (text) retype(field, text, from, to);
-    if (kind === KINDS.mobile) retype(field, KINDS.mobile.bare(field.value));
+    const { value, selectionStart, selectionEnd } = field;
+    const [before, after] = [value.slice(0, selectionStart ?? 0), value.slice(selectionEnd ?? 0)];
+    const room = Math.max(0, maxLengthOf(field) - before.length - after.length);
+    const text = event.data ?? '';
+    const held = this.kind.enters(text, before, after, room) || (this.mended ?? value);
+    const isRight = !text || (held === before + text + after && text.length <= room);
+    if (event.inputType === 'insertCompositionText') {
+      this.mended = isRight ? undefined : held; // composing can't be stopped
+    } else if (!isRight) {
+      event.preventDefault();
+      retype(field, held);
+    }
   }
 
-  /** Phones' keyboards compose whole words, and the browser then cuts them to the field's length. */
-  protected composed({ target, data = '' }: Pick<CompositionEvent, 'target'> & { data?: string }): void {
-    const field = target as HTMLInputElement;
-    const { old, kind } = this;
-    if (old === undefined) return;
-    this.old = undefined;
-    const isCut = !field.value.toUpperCase().includes(data.toUpperCase()); // it may have become capitals
-    if (isCut && !kind.isWords) return retype(field, '');
-    const [from, to] = changeIn(field.value, old);
-    retype(field, kind.enters(field.value.slice(from, to)), from, to);
+  protected composed({ target }: Event): void {
+    if (this.mended !== undefined) retype(target as HTMLInputElement, this.mended);
+    this.mended = undefined;
   }
 
   private typed(event: Event): void {
@@ -127,17 +120,13 @@ abstract class InputFilter {
     if (event instanceof InputEvent) return;
     // A browser that fills in a form by itself tells of no single keys.
     const field = event.target as HTMLInputElement;
-    field.value = this.kind.enters(field.value);
+    field.value = this.kind.enters(field.value, '', '', maxLengthOf(field));
   }
 
-  private left({ target }: Event): void {
-    this.composed({ target }); // Enter may come while a word is still being composed
-    const { bare, left } = this.kind;
-    if (!this.changed || !bare || !left) return;
-    const field = target as HTMLInputElement;
-    const text = bare(field.value.trim());
-    const fits = field.maxLength < 0 || text.split('.')[0].length <= field.maxLength; // paise need no room
-    retype(field, fits && left.test(text) ? text : '');
+  private left(event: Event): void {
+    this.composed(event); // Enter may come while a word is still being composed
+    const field = event.target as HTMLInputElement;
+    if (this.changed && this.kind.left) retype(field, this.kind.left(field.value, maxLengthOf(field)));
     this.changed = false;
   }
 }

@@ -38,22 +38,7 @@ export type KycField =
   PictureField | NameField | TitleKind | 'pannumber' | 'aadharnumber' | 'Place_Of_Birth' | 'Email_Id';
 
 /** How each field is called when it holds a special character. */
-const SPECIAL_CHARACTER_IN = {
-  pannumber: 'PAN number',
-  AADHAR: 'AADHAAR number',
-  CUST_MAIDEN_FNAME: 'Maiden First Name',
-  CUST_MAIDEN_MNAME: 'Maiden Middle Name',
-  CUST_MAIDEN_LNAME: 'Maiden Last Name',
-  FName: 'First Name',
-  MName: 'Middle Name',
-  LName: 'Last Name',
-  FFName: 'Father First Name',
-  FMName: 'Father Middle Name',
-  FLName: 'Father Last Name',
-  MFName: 'Mother First Name',
-  MMName: 'Mother Middle Name',
-  MLName: 'Mother Last Name',
-};
+const SPECIAL_CHARACTER_IN = { pannumber: 'PAN number', AADHAR: 'AADHAAR number' };
 const SPECIAL_CHARACTER = /[!@#$%^&*()_+\-=[\]{};':"\\|,.<>/?]/;
 
 export const ValidatePAN = (text: string) => /[A-Z]{5}[0-9]{4}[A-Z]$/.test(text.toUpperCase());
