@@ -16,6 +16,7 @@ import type { OperationTable } from '../core/operations.ts';
 import { type Fault, type Phone, phoneIdOfToken } from '../core/phone.ts';
 import { phoneAddresses } from './phone-addresses.ts';
 import { Decline, malformed, refuse, Refusal, ServiceRefusal } from '../core/refusals.ts';
+import { untidy } from './untidy.ts';
 
 const folder = (path: string): string => fileURLToPath(new URL(`../../${path}`, import.meta.url));
 const application = folder(`dist/${process.env['WORKSHOP'] ? 'workshop' : 'app'}/browser`);
@@ -93,7 +94,7 @@ async function carryOut(exchange: Exchange, operations: OperationTable): Promise
   const work = async (): Promise<Response> => {
     try {
       if (operation.needsLogin && context.access !== 'login') refuse('SE');
-      return exchange.json((await operation.handler(body, context)) as object);
+      return exchange.json(untidy(operation.path, body, (await operation.handler(body, context)) as object));
     } catch (error) {
       return answer(exchange, error);
     }

@@ -40,7 +40,7 @@ test('a new login PIN needs the data of its owner and an OTP that was sent for i
   const otp = await checkedOtp('FL');
   assert.match((await setPin(otp, '13579')).msg, /six digits/);
   assert.ok(phone.client!.loginPin.matches('112233'));
-  assert.equal((await setPin(otp)).msg, 'SUCCESS');
+  assert.equal((await setPin(otp)).msg, 'MPIN changed.');
   assert.ok(phone.client!.loginPin.matches('013579'));
 });
 

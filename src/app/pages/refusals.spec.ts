@@ -39,6 +39,14 @@ const saving = <P>(page: Type<P>, path: Path, send: (page: P) => unknown, more: 
     { page: page as Type<unknown>, path, send: send as (page: unknown) => unknown, more },
   ] as const;
 
+/** Operations that tell their success in a sentence of their own. */
+const WORDED: Path[] = [
+  '/api/quandimore/ActivateFingureprint',
+  '/auth/local/ForgetPassword',
+  '/auth/local/Set_TPin',
+  '/auth/local/userUnlock',
+];
+
 /** Gives the page a right OTP, as the OTP control does. */
 const answer = (page: OtpPage & Page, result = {}) =>
   TestBed.inject(Hold)
@@ -103,7 +111,8 @@ describe.each([
   });
   afterEach(() => vi.restoreAllMocks());
 
-  it.each([{ Po_Error: 'Core system down' }, { msg: 'Core system down' }, REFUSING])(
+  const byMsg = WORDED.includes(path) ? [] : [{ msg: 'Core system down' }];
+  it.each([{ Po_Error: 'Core system down' }, REFUSING, ...byMsg])(
     'tells the refusal %j, and no success',
     async (refusal) => {
       // One path also shows the list that it changes.
@@ -115,11 +124,11 @@ describe.each([
     },
   );
 
-  it('takes a reply that says nothing for a success', async () => {
-    const reply = { msg: undefined, status: 'RNF' };
+  it('takes a reply that refuses nothing for a success', async () => {
+    const reply = { msg: WORDED.includes(path) ? 'Record saved' : undefined, status: 'RNF' };
     const shown = await showPage(page, { ...more, bank: { ...more.bank, [path]: reply as never } });
     await send(shown.page);
-    expect([...shown.alerts, ...said.mock.calls.flat()].join()).not.toMatch(/unavailable|Administrator/);
+    expect([...shown.alerts, ...said.mock.calls.flat()].join()).not.toMatch(/unavailable|Administrator|Record saved/);
   });
 });
 

@@ -3,7 +3,7 @@ import { AlertService } from '../../core/alert.service';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
-import { requireNoError } from '../../core/server/replies';
+import { requireSuccess } from '../../core/server/replies';
 import { askNewPin, askPin } from '../overlays/ask-pin';
 import type { PinPage } from '../overlays/pin-control.component';
 
@@ -30,7 +30,7 @@ export class LoginPin {
       new_slt_conf_pas: '',
       flag: 'L',
     } as const;
-    requireNoError(await this.apiService.ask('/auth/local/passwordChange', request, page));
+    requireSuccess(await this.apiService.ask('/auth/local/passwordChange', request, page));
     void this.alertCtrl.showToastBottom('Password changed successfully..');
     await this.nav.setRoot('FirstPage');
   }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { BankOtpRow, OtpReply, Path, ReplyOf, RequestOf, RowsResponse } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, nothingDone } from '../../core/server/bank-error';
-import { isApproved, isRefusing, reasonAmong, refusalAmong, requireRows } from '../../core/server/replies';
+import { isApproved, isRefusing, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { askOtp } from '../overlays/ask-otp';
 import { lockForm } from '../../core/lock-form';
@@ -96,11 +96,12 @@ export class Debits {
   ): Promise<BankOtpRow> {
     // The cursor may stand in the amount, and the OTP step must not open over another sum than the one that was sent.
     lockForm(page.pageElement, true);
-    const asked = this.apiService.ask(path, request, page).finally(() => lockForm(page.pageElement, false));
+    const asked = this.apiService
+      .ask(path, request, page, { judgesItself: true })
+      .finally(() => lockForm(page.pageElement, false));
     const reply = (await asked.catch(nothingDone)) as RowsResponse<BankOtpRow> & Pick<OtpReply, 'Po_Error'>;
-    if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
-    const rowDecides = !reply.msg || (anyMsg && reply.cursor1.length);
-    const [row] = rowDecides ? reply.cursor1 : requireRows(reply);
+    if (reasonAmong(reply.Po_Error)) throw refusalAmong(reply.Po_Error);
+    const [row] = (anyMsg && reply.cursor1.length ? reply : requireSuccess(reply)).cursor1;
     const isSent = isApproved(row) || (codeOptional && !!row?.RRN_NUMBER && !isRefusing(row));
     if (!isSent) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
     Object.assign(request, marks, { RRN_Number: row.RRN_NUMBER });

@@ -40,7 +40,6 @@ export class Verification {
     sign(record, this.session(record));
     const request = { ...record, debit: undefined }; // our own options are not for the bank
     const reply = await this.apiService.ask('/api/quandimore/RegenerateOtp', request, caller);
-    requireNoError(reply);
     record.otpDetId = reply.Pio_Otp_Det_ID;
     record.otpExpDur = reply.Po_Otpexpdur;
   }

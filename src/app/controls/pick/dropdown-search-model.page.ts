@@ -16,7 +16,7 @@ import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
 import { nextPayees } from '../../core/requests/payee';
-import { requireRecords, requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 import { formChecks } from '../field/form-checks';
 import { TpinFieldComponent } from '../field/tpin-field.component';
 import { ChargesComponent } from './charges.component';
@@ -197,7 +197,8 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   private async getVpaTransaction(): Promise<void> {
     const { url, ...merchant } = this.merchant();
     const request = { ...merchant, VPA: this.VPA(), url };
-    this.Items.set(requireRows(await this.apiService.ask('/api/quandimore/VpaTransaction', request, this)));
+    const past = this.apiService.ask('/api/quandimore/VpaTransaction', request, this, { judgesItself: true });
+    this.Items.set(requireRecords(await past));
   }
 
   /** Who asks about merchants: the login itself, in either mode. */

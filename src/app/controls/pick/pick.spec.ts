@@ -70,13 +70,6 @@ describe('the accounts to choose from', () => {
     expect(session.FRACAllDetails).toHaveLength(2);
   });
 
-  it('hold no refusal of the bank', async () => {
-    ask.mockResolvedValueOnce(rows({ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }));
-    expect((await open({ AcType: 'FromAC' })).shown()).toBe(0);
-    expect(showToastBottom).toHaveBeenCalledWith('Core system down');
-    expect(session.FRACAllDetails).toEqual([]);
-  });
-
   it('leave out the one that is debited, and close when no other is left', async () => {
     ask.mockResolvedValueOnce(rows(account('1'), account('2'))).mockResolvedValueOnce(rows(account('1')));
     const list = await open({ AcType: 'ownToAC', f_ac: '1' });
@@ -88,16 +81,6 @@ describe('the accounts to choose from', () => {
     expect(closeModal).toHaveBeenLastCalledWith(undefined);
   });
 });
-
-it.each([{ AcType: 'FromAC' }, { AcType: 'MMIDAC' }, { AcType: 'ToAC' }, { isMcc: 'mcc' }])(
-  'the list for %o makes no entry of a refusing row',
-  async (params) => {
-    ask.mockResolvedValue(rows({ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }));
-    expect((await open(params)).shown()).toBe(0);
-    expect(showToastBottom.mock.calls).toEqual([['Core system down']]);
-    expect(session.FRACAllDetails).toEqual([]);
-  },
-);
 
 it('payees come page by page, and an empty page leaves the one before', async () => {
   ask.mockResolvedValueOnce(payees(200)).mockResolvedValueOnce(rows()).mockResolvedValueOnce(payees(199));

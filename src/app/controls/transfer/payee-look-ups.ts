@@ -4,7 +4,7 @@ import { Language } from '../../core/format/language';
 import { accountsOfMobile, branchOf } from '../../core/requests/payee';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, isRefusal, nothingDone } from '../../core/server/bank-error';
-import { requireNoRefusal, requireRecord } from '../../core/server/replies';
+import { requireRecord } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
@@ -38,7 +38,6 @@ export class PayeeLookUps {
     const request = accountsOfMobile(this.session, page.CBS, mobile);
     try {
       const reply = await this.apiService.ask('/api/quandimore/GetAcList_FromMob', request, page);
-      requireNoRefusal(reply.cursor1[0]);
       if (mobile === field()) return reply;
     } catch (error) {
       // Without an answer nobody knows whether the number has accounts.

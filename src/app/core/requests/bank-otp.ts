@@ -2,7 +2,7 @@ import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
 import { clientIdentity } from '../session/bank-identity';
 import type { ApiService, CallingPage } from '../server/api.service';
 import { BankError } from '../server/bank-error';
-import { reasonAmong, refusal, requireApproved, requireNoError } from '../server/replies';
+import { reasonAmong, refusal, requireApproved } from '../server/replies';
 import type { BeforeLoginInfoRecord } from '../session/user-login-data.service';
 
 /** The member bank's ids for a request before login: the record is one client row, or the whole device check. */
@@ -45,6 +45,7 @@ export async function requestBankOtp(
       ...bankValues(bank ?? apiService.loginuserdata.beforeLoginInfo),
     },
     page,
+    { judgesItself: true },
   );
   if (reply.Po_Error) throw new BankError(reply.Po_Error);
   const row = requireApproved(reply);
@@ -59,6 +60,6 @@ export async function requestBankOtp(
 /** Has the server itself send an OTP to a client who is logged in. A refusal is thrown. */
 export async function requestOtp(apiService: ApiService, flag: OtpFlag, page: CallingPage): Promise<SentOtp> {
   const request = { ...clientIdentity(apiService.loginuserdata), flag };
-  const { po_OTPExpDur, Po_Otp_Det_ID } = requireNoError(await apiService.ask('/auth/local/GetOTP', request, page));
+  const { po_OTPExpDur, Po_Otp_Det_ID } = await apiService.ask('/auth/local/GetOTP', request, page);
   return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID };
 }

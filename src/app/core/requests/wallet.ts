@@ -1,6 +1,6 @@
 import type { WalletBalanceRequest } from '#contract';
 import type { ApiService, CallingPage } from '../server/api.service';
-import { isSuccess, refusal } from '../server/replies';
+import { requireSuccess } from '../server/replies';
 
 /**
  * The client's collected balance with two decimals, or the total of his institution. Undefined when the
@@ -21,10 +21,9 @@ export async function askCollected(
     CORPORATE_FLAG,
     ...more,
   };
-  const reply = await apiService.ask(`/api/quandimore/${whose}`, request, page);
-  if (!isSuccess(reply)) throw refusal(reply);
-  if (reply.result == null) return undefined;
+  const { result } = requireSuccess(await apiService.ask(`/api/quandimore/${whose}`, request, page));
+  if (result == null) return undefined;
   // The server adds up in floating point: a rest such as 1e-13 is nothing.
-  const balance = Number(String(reply.result).replaceAll(',', '').trim() || NaN);
+  const balance = Number(String(result).replaceAll(',', '').trim() || NaN);
   return Number.isNaN(balance) ? '' : balance.toFixed(2);
 }

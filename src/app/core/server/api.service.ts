@@ -36,7 +36,7 @@ type Channel = 'afterLogin' | 'beforeLogin';
 export interface SendOptions {
   /** Milliseconds after which the request counts as unanswered. */
   timeout?: number;
-  /** For a request within a `saving` whose page tells a refusal from a success in its own way. */
+  /** For a page that tells a refusal in its own way, and for past transactions, whose response code may be data. */
   judgesItself?: true;
 }
 
@@ -118,8 +118,8 @@ export class ApiService {
   }
 
   /**
-   * One request after login and its reply. A page that has been left gets no answer, unless it is saving. Within a
-   * `saving`, a reply that refuses is thrown, in whatever form it does so.
+   * One request after login and its reply. A page that has been left gets no answer, unless it is saving. A reply that
+   * refuses in `Po_Error` or in its first row is thrown.
    */
   ask<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions): Promise<ReplyOf<P>> {
     return this.replyFor(page, this.sendToServer(path, record, page, options), options);
@@ -176,8 +176,7 @@ export class ApiService {
   }
 
   private replyFor<T extends ApiResponse>(page: CallingPage, stream: Observable<T>, options?: SendOptions): Promise<T> {
-    if (!this.hold.isSaving(page.pageElement)) return whileAlive(page, stream);
-    const reply = firstValueFrom(stream);
+    const reply = this.hold.isSaving(page.pageElement) ? firstValueFrom(stream) : whileAlive(page, stream);
     return options?.judgesItself ? reply : reply.then(requireNoError);
   }
 

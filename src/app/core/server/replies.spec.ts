@@ -1,31 +1,44 @@
-import { CONTACT, UNAVAILABLE } from './bank-error';
-import { reasonAmong, requireApproved, requireFirstRow, requireNoError, requireRecord } from './replies';
-
-const replyWith = (row: object) => ({ code: 1, msg: 'SUCCESS', cursor1: [row] });
+import type { ApiResponse } from '#contract';
+import { CONTACT, messageOf, UNAVAILABLE } from './bank-error';
+import { isApproved, reasonAmong, requireNoError, requireSuccess, rowsOrReason } from './replies';
 
 it.each([
-  [[null, ' ', ' success ', 'Closed. ', 'Later'], 'Closed.'],
+  [[null, ' ', ' success ', '00', 'Closed. ', 'Later'], 'Closed.'],
   [[504], '504'],
   [[{ text: 'Closed.' }, ['Closed.'], 'SUCCESS'], ''],
 ])('the reason among %j is "%s"', (fields, reason) => expect(reasonAmong(...fields)).toBe(reason));
 
-it.each([
-  [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }, 'Core system down'],
-  [{ RESPONSE_CODE: 91, RESPONSE_MESSAGE: 'SUCCESS' }, CONTACT],
-  [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: { text: 'Down' } }, CONTACT],
-])('the row %j is a refusal that reads "%s"', (row, text) => {
-  const judges: ((reply: ReturnType<typeof replyWith>) => unknown)[] = [
-    requireApproved,
-    requireRecord,
-    requireFirstRow,
-  ];
-  for (const judge of judges) expect(() => judge(replyWith(row))).toThrow(text);
+const DOWN = 'Core system down';
+const row = (RESPONSE_CODE?: unknown, RESPONSE_MESSAGE?: unknown) => ({
+  cursor1: [{ RESPONSE_CODE, RESPONSE_MESSAGE }],
+});
+const judges: Record<string, (reply: ApiResponse) => unknown> = { requireNoError, requireSuccess, rowsOrReason };
+
+it.each<[object, Record<string, string>]>([
+  [{}, {}],
+  [{ msg: ' Success ', Po_Error: 'SUCCESS' }, {}],
+  [{ msg: 'OTP verified successfully.', Po_Error: ' ' }, { requireSuccess: 'OTP verified successfully.', rowsOrReason: 'OTP verified successfully.' }], // prettier-ignore
+  [{ msg: 'Record found', ...row() }, { requireSuccess: 'Record found' }],
+  [{ msg: { text: 'No' } }, { requireSuccess: UNAVAILABLE, rowsOrReason: UNAVAILABLE }],
+  [{ Po_Error: DOWN }, { requireNoError: DOWN }],
+  [row('91', DOWN), { requireNoError: DOWN }],
+  [row(91), { requireNoError: CONTACT }],
+  [row('91', { text: 'Down' }), { requireNoError: CONTACT }],
+  [row('91', 'Success'), {}],
+  ...['', null, '00 ', '0', '000', 0].map((code) => [row(code, 'Record saved'), {}] as [object, object]),
+])('%j is refused by %j', (reply, refusals) => {
+  const said = Object.entries(judges).flatMap(([name, judge]) => {
+    try {
+      judge({ code: 1, ...reply } as ApiResponse);
+      return [];
+    } catch (error) {
+      return [[name, messageOf(error)]];
+    }
+  });
+  expect(Object.fromEntries(said)).toEqual(refusals);
 });
 
-it.each([undefined, null, '', '00'])('a row with the code %j is a record', (RESPONSE_CODE) => {
-  expect(requireRecord(replyWith({ RESPONSE_CODE, NAME: 'Asha' }))).toMatchObject({ NAME: 'Asha' });
-});
-
-it('a `msg` that is no text is a refusal, not a crash', () => {
-  expect(() => requireNoError({ code: 1, msg: { text: 'No' } } as never)).toThrow(UNAVAILABLE);
+it('only "00" approves a debit', () => {
+  const codes = ['00', '0', '000', 0, '', undefined];
+  expect(codes.filter((RESPONSE_CODE) => isApproved({ RESPONSE_CODE }))).toEqual(['00']);
 });

@@ -1,21 +1,18 @@
 /*
- * How to judge a reply. `is…` answers yes or no, `require…` throws the bank's reason for `action` to show, and
- * `…OrNone` stays silent.
+ * How to judge a reply. `code` 1 is not yet a success, but `ask` has thrown a reply that refuses in `Po_Error` or in its
+ * first row. What is left depends on how the operation tells its success:
  *
- *   the reply                                   use               when it is refused
- *   a list                                      requireRows       throws; THE DEFAULT
- *   a list whose rows are records               requireRecords    throws, also for a first row that refuses
- *   a list that says when it is empty           noneIfSaidSo      gives no rows for "No Record Found", else throws
- *   a list that the customer did not ask for    rowsOrNone        gives no rows
- *   fields beside `msg`                         requireSuccess    throws
- *   a first row with `RESPONSE_CODE`            requireApproved   throws
- *   rows of which there must be some            requireSome       throws, in the words of the page
- *   one record, or none                         requireRecord     throws
- *   one record that must be there               requireFirstRow   throws
- *   a row that need not have a code             requireNoRefusal  throws
- *   `Po_Error`                                  requireNoError    throws; within a `saving`, `ask` has done it
- *   the same, where `msg` may be any sentence   requireDone       throws
- *   where the page has its own answer           isSuccess, isApproved, isRefusing, reasonAmong, saysNoRecord
+ *   by                                            use                when it is refused
+ *   `msg` "SUCCESS"; THE DEFAULT                  requireSuccess     throws
+ *   the same, with a list                         requireRecords     throws
+ *   the same, with one record, or none            requireRecord      throws
+ *   the same, with a record that must be there    requireFirstRow    throws
+ *   a list beside any sentence in `msg`           rowsOrReason       throws the sentence if there are no rows
+ *   "00" in its first row                         requireApproved    throws
+ *   nothing more: `msg` is "OTP verified."        –
+ *
+ * `noneIfSaidSo` turns the refusal "No Record Found" into no rows, and `requireSome` refuses an empty list. Where the
+ * page has its own answer: `isSuccess`, `isApproved`, `isRefusing`, `reasonAmong`, `saysNoRecord`.
  */
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
 import { textOf } from '../format/texts';
@@ -24,12 +21,15 @@ import { ApiErrorCode, BankError, CONTACT, UNAVAILABLE } from './bank-error';
 /** The server has taken the request, but its reply refuses. */
 export class NoSuccess extends BankError {}
 
+/** What fields say that have no reason to give: nothing, a code of zeros, or "SUCCESS". */
+const NO_REASON = /^(0*|success)$/i;
+
 /**
  * The first of these fields that gives a reason, or no text when none does. "SUCCESS" is no reason: a reply often says
  * it of the request's way to the bank while its row or its provider refuses.
  */
 export const reasonAmong = (...fields: unknown[]): string =>
-  fields.map((field) => textOf(field).trim()).find((text) => text && text.toUpperCase() !== 'SUCCESS') ?? '';
+  fields.map((field) => textOf(field).trim()).find((text) => !NO_REASON.test(text)) ?? '';
 
 /** A refusal with the first reason among these fields. Without one, the customer is asked to contact the bank. */
 export const refusalAmong = (...fields: unknown[]): NoSuccess => new NoSuccess(reasonAmong(...fields) || CONTACT);
@@ -71,8 +71,10 @@ export function failure(status: number, body: unknown): BankError {
   return reason ? new BankError(reason, answered) : new BankError(UNAVAILABLE, false);
 }
 
-/** Whether the reply says "SUCCESS", in whatever case, and with whatever blanks a database column adds. */
-export const isSuccess = (reply: ApiResponse): boolean => textOf(reply.msg).trim().toUpperCase() === 'SUCCESS';
+/** In whatever case, and with whatever blanks a database column adds. */
+const saysSuccess = (text: unknown): boolean => textOf(text).trim().toUpperCase() === 'SUCCESS';
+
+export const isSuccess = (reply: ApiResponse): boolean => saysSuccess(reply.msg);
 
 const RECORDS = /(data|(record|transaction)(s|\(s\))?)/.source;
 const ASKED_FOR = /(for|in) (the |this )?(given |selected )?(account|customer|period|(date )?range|dates?)/.source;
@@ -93,15 +95,35 @@ export function noneIfSaidSo(error: unknown): never[] {
   throw error;
 }
 
-/** The rows of a successful reply, possibly none. */
-export function rowsOrNone<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
-  return isSuccess(reply) ? (reply.cursor1 ?? []) : [];
+/** The reply, unless its `msg` says anything but "SUCCESS": that is thrown. A reply without a `msg` is no refusal. */
+export function requireSuccess<R extends ApiResponse>(reply: R): R {
+  if (reply.msg && !isSuccess(reply)) throw refusal(reply);
+  return reply;
 }
 
-/** The rows of a reply that says "SUCCESS", possibly none; any other reply is thrown. */
-export function requireRows<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
-  if (!isSuccess(reply)) throw refusal(reply);
-  return reply.cursor1 ?? [];
+/** The rows of a successful reply, possibly none. */
+export const requireRecords = <Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] =>
+  requireSuccess(reply).cursor1 ?? [];
+
+/** The only record of a successful reply, if there is one. */
+export const requireRecord = <Row>(reply: ApiResponse & { cursor1?: Row[] }): Row | undefined =>
+  requireRecords(reply).at(0);
+
+/** The first row of a successful reply. That there is none is thrown. */
+export function requireFirstRow<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row {
+  const row = requireRecord(reply);
+  if (!row) throw refusalAmong();
+  return row;
+}
+
+/** The rows, whatever `msg` says beside them. Without any, it may tell why: that is thrown. */
+export const rowsOrReason = <Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] =>
+  reply.cursor1?.length ? reply.cursor1 : requireRecords(reply);
+
+/** The rows. That there are none is thrown, in these words. */
+export function requireSome<Row>(rows: Row[], none: string): Row[] {
+  if (!rows.length) throw new BankError(none);
+  return rows;
 }
 
 /** Without the blanks that a database column adds. */
@@ -112,10 +134,11 @@ const codeOf = (row: object | null | undefined): string =>
 export const isApproved = (row: object | null | undefined): boolean => codeOf(row) === '00';
 
 /**
- * Whether a row has a response code, and it is not "00". Ask this only where one record is expected: in a list of past
- * transactions a code may be data.
+ * Whether a row has an error code. Zeros, however many, are none, nor is any code beside "SUCCESS". Ask this only where
+ * one record is expected: in a list of past transactions a code may be data.
  */
-export const isRefusing = (row: object | null | undefined): boolean => !['', '00'].includes(codeOf(row));
+export const isRefusing = (row: object | null | undefined): boolean =>
+  !/^0*$/.test(codeOf(row)) && !saysSuccess((row as Partial<BankRow>).RESPONSE_MESSAGE);
 
 const refusalIn = (row: object | null | undefined) => refusalAmong((row as Partial<BankRow>)?.RESPONSE_MESSAGE);
 
@@ -125,37 +148,13 @@ export function requireNoRefusal<Row extends object | null | undefined>(row: Row
   return row;
 }
 
-/** The record of a reply that says "SUCCESS", if it has one. Any other reply, and a refusing row, is thrown. */
-export const requireRecord = <Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row | undefined =>
-  requireNoRefusal(requireRows(reply).at(0));
-
-/** The same for a list: its rows, possibly none. Not for past transactions, whose response code may be data. */
-export function requireRecords<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
-  requireRecord(reply);
-  return reply.cursor1 ?? [];
-}
-
-/** The rows. That there are none is thrown, in these words. */
-export function requireSome<Row>(rows: Row[], none: string): Row[] {
-  if (!rows.length) throw new BankError(none);
-  return rows;
-}
-
-/** The first row of a reply that must have one. No row, or a refusing one, is thrown. */
-export function requireFirstRow<Row extends object>(reply: ApiResponse & { cursor1?: Row[] }): Row {
-  const [row] = requireRows(reply);
-  if (!row || isRefusing(row)) throw refusalIn(row);
-  return row;
-}
-
-/** The reply, when it says "SUCCESS" and its first row, if any, refuses nothing; else it is thrown. */
-export function requireSuccess<R extends ApiResponse>(reply: R): R {
-  if (!isSuccess(reply)) throw refusal(reply);
-  requireNoRefusal(rowIn(reply));
+/** The reply, unless it refuses in `Po_Error` or in its first row: that is thrown. Its `msg` may say anything. */
+export function requireNoError<R extends ApiResponse>(reply: R): R {
+  const { Po_Error, cursor1 } = reply as Pick<OtpReply, 'Po_Error'> & { cursor1?: object[] };
+  if (reasonAmong(Po_Error)) throw refusalAmong(Po_Error);
+  requireNoRefusal(cursor1?.[0]);
   return reply;
 }
-
-const rowIn = (reply: object) => (reply as { cursor1?: object[] | null }).cursor1?.[0];
 
 /**
  * The first row, when the core banking system has done what was asked. Else its reason is thrown; where it gives none,
@@ -166,17 +165,4 @@ export function requireApproved<Row extends Partial<BankRow>>({ cursor1 }: { cur
   if (isApproved(row)) return row;
   if (row?.RESPONSE_MESSAGE) throw refusalIn(row);
   return undefined;
-}
-
-/** The reply, unless it refuses in `Po_Error` or in its first row: that is thrown. Its `msg` may say anything. */
-export function requireDone<R extends ApiResponse>(reply: R & Pick<OtpReply, 'Po_Error'>): R {
-  if (reply.Po_Error) throw refusalAmong(reply.Po_Error);
-  requireNoRefusal(rowIn(reply));
-  return reply;
-}
-
-/** The same where another `msg` than "SUCCESS" refuses too. A reply that says nothing is no refusal. */
-export function requireNoError<R extends ApiResponse>(reply: R & Pick<OtpReply, 'Po_Error'>): R {
-  if (reply.msg && !reply.Po_Error) requireSuccess(reply);
-  return requireDone(reply);
 }

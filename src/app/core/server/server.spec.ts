@@ -9,7 +9,6 @@ import { identity } from '../../device/identity';
 import { network } from '../../device/network';
 import { storage } from '../../device/storage';
 import { LoadingService } from '../loading.service';
-import { Hold } from '../hold';
 import { Navigation } from '../navigation/navigation';
 import { UserLoginDataService } from '../session/user-login-data.service';
 import { ApiService, CallingPage } from './api.service';
@@ -194,17 +193,11 @@ describe('the server client', () => {
   it.each([
     [{}, 'Core system down'],
     [{ judgesItself: true } as const, undefined],
-  ])('within a saving, with %j, a reply whose row refuses is thrown: %s', async (options, text) => {
+  ])('with %j, a reply whose row refuses is thrown: %s', async (options, text) => {
     session.loginInfo = { token: 'T' } as never;
-    const pageElement = document.createElement('div');
-    const ended = TestBed.inject(Hold).saving(pageElement, () => {
-      const reply = api.ask(CHECK, record(), { ...page, pageElement }, options);
-      posted().flush(
-        '{"code":1,"msg":"SUCCESS","cursor1":{"RESPONSE_CODE":"91","RESPONSE_MESSAGE":"Core system down"}}',
-      );
-      return reply.then(() => undefined, messageOf);
-    });
-    expect(await ended).toBe(text);
+    const reply = api.ask(CHECK, record(), page, options);
+    posted().flush('{"code":1,"msg":"SUCCESS","cursor1":{"RESPONSE_CODE":"91","RESPONSE_MESSAGE":"Core system down"}}');
+    expect(await reply.then(() => undefined, messageOf)).toBe(text);
   });
 
   it('posts once for each subscription, and to the end when the subscriber has gone', () => {

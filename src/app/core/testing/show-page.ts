@@ -8,7 +8,6 @@ import { PAGES } from '../navigation/page-map';
 import { ApiService, CallingPage, SendOptions } from '../server/api.service';
 import { withLists } from '../server/lists';
 import { requireNoError } from '../server/replies';
-import { Hold } from '../hold';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../session/user-login-data.service';
 
 type Answer<P extends Path> = Partial<ReplyOf<P>> | Error;
@@ -60,15 +59,14 @@ export async function showPage<P>(
   /** Alerts that the customer has read. */
   const alerts: string[] = [];
 
-  const ask = async (path: Path, request: RequestOf<Path>, caller?: CallingPage, options?: SendOptions) => {
+  const ask = async (path: Path, request: RequestOf<Path>, _caller?: CallingPage, options?: SendOptions) => {
     asked.push([path, { ...request }]);
     const entry = bank[path] as Answer<Path> | ((request: unknown) => Answer<Path> | Promise<Answer<Path>>) | undefined;
     const answer = typeof entry === 'function' ? await entry(request) : entry;
     if (!answer) throw new Error(`The test has no answer to ${path}`);
     if (answer instanceof Error) throw answer;
     const reply = withLists({ code: 1, msg: 'SUCCESS', ...answer });
-    const judged = TestBed.inject(Hold).isSaving(caller?.pageElement) && !options?.judgesItself;
-    return judged ? requireNoError(reply) : reply;
+    return options?.judgesItself ? reply : requireNoError(reply);
   };
   const open = async (...what: unknown[]) => void opened.push(what);
   const prepare = () => undefined;

@@ -7,7 +7,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
-import { requireNoError } from '../../core/server/replies';
+import { rowsOrReason } from '../../core/server/replies';
 import { share } from '../../device/share';
 import { panelOf } from './account-panels';
 import { accountDetailsOf, captionData, isCaption, type AccountDetails } from './account-records';
@@ -48,8 +48,9 @@ export class AccountDetailsPage extends Page implements OnInit {
 
   protected readonly GetAccDet = action(async () => {
     const request = accountDetailsOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
-    const { cursor1 } = requireNoError(await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this));
-    this.Items.set(cursor1);
+    const reply = await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this);
+    rowsOrReason<object>(reply);
+    this.Items.set(reply.cursor1);
   });
 
   ngOnInit(): void {

@@ -70,7 +70,8 @@ export class AccountStatementPage extends Page {
   private async entriesAfter(range: StatementRange, Last_rec_Id?: number): Promise<StatementLineRecord[]> {
     const account = statementOf(this.userlogindata, this.AccountDetails(), range, this.BankDataArray());
     const request = { ...account, Last_rec_Id };
-    return (await partOf(this.apiService.ask('/api/quandimore/Ac_Statement ', request, this), request)).rows;
+    const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this, { judgesItself: true });
+    return (await partOf(answer, request)).rows;
   }
 
   private createPdf(rows: StatementLineRecord[], range: StatementRange): Promise<void> {

@@ -82,7 +82,8 @@ export class AllTransactionsPage extends Page {
   private async pageAfter(Last_rec_Id: number): Promise<StatementPart> {
     const account = this.accountData();
     const request = { ...statementOf(this.userlogindata, account, account), Last_rec_Id };
-    const part = await partOf(this.apiService.ask('/api/quandimore/Ac_Statement ', request, this), request);
+    const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this, { judgesItself: true });
+    const part = await partOf(answer, request);
     if (part.rows.length) return part;
     if (!Last_rec_Id) throw new BankError(part.why); // the first page had entries before
     this.end.set(Last_rec_Id);

@@ -60,7 +60,8 @@ export class MiniStatementPage extends Page implements OnInit {
 
   private readonly GetMiniStatement = action(async () => {
     const request = miniStatementOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
-    this.Items.set(recentEntries(await this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this)));
+    const answer = this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this, { judgesItself: true });
+    this.Items.set(recentEntries(await answer));
   });
 
   /** No button of the page asks for help. */

@@ -5,7 +5,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { textOf } from '../../core/format/texts';
 import { Page } from '../../core/page';
-import { requireNoError } from '../../core/server/replies';
+import { rowsOrReason } from '../../core/server/replies';
 import { accountDetailsOf, captionData, isCaption } from './account-records';
 
 /**
@@ -36,8 +36,9 @@ export class NewAccountDetailsPage extends Page implements OnInit {
 
   protected readonly GetAccDet = action(async () => {
     const request = accountDetailsOf(this.userlogindata, this.AccountDetails(), this.BankDataArray());
-    const { cursor1 } = requireNoError(await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this));
-    if (isCaption(cursor1)) this.rows.set(cursor1);
+    const reply = await this.apiService.ask('/api/quandimore/Get_AccountDetails', request, this);
+    rowsOrReason<object>(reply);
+    if (isCaption(reply.cursor1)) this.rows.set(reply.cursor1);
   });
 
   ngOnInit(): void {

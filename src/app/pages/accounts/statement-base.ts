@@ -14,7 +14,7 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { noneIfSaidSo, requireRecord } from '../../core/server/replies';
+import { noneIfSaidSo, rowsOrReason } from '../../core/server/replies';
 import { StatementPrinter } from './statement-printer';
 import { problemWithRange } from './statement-range';
 import {
@@ -67,7 +67,7 @@ export abstract class StatementBase extends Page implements OnInit {
     this.Items.set(undefined);
     this.isStatement.set(false);
     const request = miniStatementOf(this.userlogindata, this.account(), this.bank?.());
-    const answer = this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this);
+    const answer = this.apiService.ask('/api/quandimore/Get_MiniStatement', request, this, { judgesItself: true });
     const entries = await answer.then(recentEntries).catch(noneIfSaidSo);
     if (entries.length) this.Items.set(entries);
     this.isStatement.set(true);
@@ -96,7 +96,7 @@ export abstract class StatementBase extends Page implements OnInit {
 
   private async callStatementApi(range: StatementRange): Promise<void> {
     const request = { ...statementOf(this.userlogindata, this.account(), range, this.bank?.()), Last_rec_Id: 0 };
-    const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this);
+    const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this, { judgesItself: true });
     const { rows: allTrans, why } = await partOf(answer, request);
     if (!allTrans.length) return this.alertCtrl.presentAlert(why);
     await this.nav.push('AllTransactionsPage', { allTrans, accountData: { ...this.account(), ...range } });
@@ -107,7 +107,7 @@ export abstract class StatementBase extends Page implements OnInit {
       const request = emailStatementOf(this.userlogindata, this.account(), range);
       const reply = await this.apiService.ask('/api/quandimore/EmailAcStatement', request, this);
       const sent = 'Account statement has been sent to registered email address please check..!';
-      await this.alertCtrl.presentAlert(requireRecord(reply) ? sent : 'No Data Found');
+      await this.alertCtrl.presentAlert(rowsOrReason(reply).length ? sent : 'No Data Found');
     }),
   );
 

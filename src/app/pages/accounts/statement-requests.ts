@@ -16,7 +16,8 @@ import {
   isRefusing,
   isSuccess,
   refusalAmong,
-  requireRecord,
+  requireNoError,
+  rowsOrReason,
   saysNoRecord,
 } from '../../core/server/replies';
 import type { UserLoginDataService } from '../../core/session/user-login-data.service';
@@ -81,7 +82,7 @@ export const emailStatementOf = (
 export function recentEntries(reply: RowsResponse<StatementLineRecord>): StatementLineRecord[] {
   const [first] = reply.cursor1;
   if (textOf(first?.SRNO).trim()) return reply.cursor1;
-  requireRecord(reply);
+  rowsOrReason(requireNoError(reply));
   return first?.TRAN_DATE || first?.PARTICULAR ? reply.cursor1 : [];
 }
 

@@ -14,7 +14,7 @@ import { action, saving } from '../../core/action';
 import type { SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { requireNoError, requireSuccess } from '../../core/server/replies';
+import { requireSuccess } from '../../core/server/replies';
 import { storage } from '../../device/storage';
 import { Activation } from './activation';
 import { NumberVerifiedComponent } from './number-verified.component';
@@ -147,7 +147,7 @@ export class ActivatePage extends Page implements OnInit {
     const { Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG } = this.identity();
     const office = { OTP_Det_ID: this.keyId, Insti_Sub_Mst_Id, Device_Token, CORPORATE_FLAG };
     const request = keyCheckRequest(this.SECRET_KEY(), office);
-    requireNoError(await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this));
+    await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this);
     this.keyAccepted = true;
   }
 

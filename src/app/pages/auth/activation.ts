@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { DeactivateClientRequest, SaveRegisterRequest } from '#contract';
+import type { ApiResponse, DeactivateClientRequest, SaveRegisterRequest } from '#contract';
 import { askOtp } from '../../controls/overlays/ask-otp';
 import type { OtpPage } from '../../controls/overlays/otp-record';
 import { AlertService } from '../../core/alert.service';
@@ -8,6 +8,7 @@ import { Language } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { savingFailure } from '../../core/server/bank-error';
+import { requireSuccess } from '../../core/server/replies';
 
 /** How a phone gets its client: an OTP for his number, then the bank notes the phone and its new PIN. */
 @Injectable({ providedIn: 'root' })
@@ -44,8 +45,8 @@ export class Activation {
   }
 
   /** The end of a `saving`. Whatever the bank answers, the first page finds out what this phone may do now. */
-  private async end(answer: Promise<unknown>, done: string): Promise<void> {
-    const outcome = await answer.then(() => this.language.text(done), savingFailure);
+  private async end(answer: Promise<ApiResponse>, done: string): Promise<void> {
+    const outcome = await answer.then(requireSuccess).then(() => this.language.text(done), savingFailure);
     void this.alertCtrl.showToastBottom(outcome);
     await this.nav.setRoot('FirstPage');
   }

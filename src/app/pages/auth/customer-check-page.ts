@@ -6,7 +6,6 @@ import { action } from '../../core/action';
 import { phoneIdentity } from '../../core/session/bank-identity';
 import { bankValues } from '../../core/requests/bank-otp';
 import { Page } from '../../core/page';
-import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
 
 /** A page for a customer who can not log in: the bank compares his data and sends an OTP, then it trusts him. */
@@ -46,7 +45,7 @@ export abstract class CustomerCheckPage extends Page implements OtpPage {
       Date_Of_Birth: DOB(),
       url,
     } as const;
-    requireNoError(await this.apiService.askBeforeLogin('/api/quandimore/Verify_Customer_Data', request, this));
+    await this.apiService.askBeforeLogin('/api/quandimore/Verify_Customer_Data', request, this);
   }
 
   /** The OTP goes to the number typed, which the bank has just compared with the registered one. */

@@ -7,7 +7,6 @@ import { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Language } from '../../core/format/language';
-import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
 import { CustomerCheckPage } from './customer-check-page';
 
@@ -60,7 +59,7 @@ export class ForgetPasswordPage extends CustomerCheckPage {
       flag: 'FL',
       ...this.identity,
     } as const;
-    requireNoError(await this.apiService.askBeforeLogin('/auth/local/ForgetPassword', request, this));
+    await this.apiService.askBeforeLogin('/auth/local/ForgetPassword', request, this);
     void this.alertCtrl.showToastBottom(this.language.text('Your Password changed successfully'));
     await this.nav.setRoot('FirstPage');
   }

@@ -87,7 +87,7 @@ it.each([
 it('takes another PIN after the bank has not ended the other login', async () => {
   vi.spyOn(dialogs, 'confirm').mockReturnValue(true);
   askBeforeLogin.mockRejectedValueOnce(new BankError('User Already Login...!!!!'));
-  askBeforeLogin.mockResolvedValueOnce({ code: 1, msg: 'SUCCESS', Po_Error: 'Core system down' });
+  askBeforeLogin.mockRejectedValueOnce(new BankError('Core system down'));
   expect([await type('112233'), said()]).toEqual([0, 'Core system down']);
 });
 

@@ -10,7 +10,7 @@ import { Language } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { refusal, requireDone, requireNoRefusal } from '../../core/server/replies';
+import { refusal, requireNoRefusal } from '../../core/server/replies';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -143,7 +143,7 @@ export class HomePage extends Page {
       Insti_Sub_Mst_Id: CLIENT_MST_ID ?? 0,
     } as const;
     const ended = this.apiService.askBeforeLogin('/auth/local/UserLogout', request, this);
-    this.refuse(await ended.then((reply) => requireDone(reply).msg).catch(messageOf));
+    this.refuse(await ended.then(({ msg }) => msg).catch(messageOf));
   }
 
   /** Says why, if the bank has, and lets the customer type anew. */

@@ -17,13 +17,7 @@ import { addClientRequest, inetUser, InetUser } from '../../core/requests/client
 import { GlobalObjService } from '../../core/session/global-obj.service';
 import { Page } from '../../core/page';
 import { nothingDone, savingFailure } from '../../core/server/bank-error';
-import {
-  refusalAmong,
-  requireApproved,
-  requireFirstRow,
-  requireNoError,
-  requireSuccess,
-} from '../../core/server/replies';
+import { refusalAmong, requireApproved, requireFirstRow, requireSuccess } from '../../core/server/replies';
 import type { SimUserRecord } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { sms } from '../../device/sms';
@@ -141,7 +135,7 @@ export class NewVerifyPage extends Page implements OnInit {
       Client_Mst_Id: beforeLoginInfo.CLIENT_MST_ID ?? 0,
       Insti_Sub_Mst_Id: beforeLoginInfo.INSTI_SUB_MST_ID ?? 0,
     };
-    requireNoError(await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this));
+    await this.apiService.askBeforeLogin('/auth/local/CheckOTP', request, this);
     this.verifiedOtp = otp;
     this.page.set(2);
   }
@@ -179,7 +173,7 @@ export class NewVerifyPage extends Page implements OnInit {
   private async signUp(): Promise<void> {
     await pause(200);
     this.firstReq = true;
-    await this.apiService.askBeforeLogin('/auth/local/signUp', signUpRequest(this.verified()), this);
+    requireSuccess(await this.apiService.askBeforeLogin('/auth/local/signUp', signUpRequest(this.verified()), this));
     this.page.set(3);
   }
 
@@ -259,7 +253,7 @@ export class NewVerifyPage extends Page implements OnInit {
       Device_Token: this.userlogindata.beforeLoginInfo.token,
     });
     try {
-      await this.apiService.askBeforeLogin('/auth/local/SaveRegister', request, this);
+      requireSuccess(await this.apiService.askBeforeLogin('/auth/local/SaveRegister', request, this));
     } catch (error) {
       void this.alertCtrl.presentAlert(savingFailure(error));
       return this.nav.setRoot('FirstPage');
@@ -302,7 +296,7 @@ export class NewVerifyPage extends Page implements OnInit {
       user,
       proofs: ['dsfdsdf', 'sdfsfdsdf', 'sdffsdfsdf', 'sadsadasdd'],
     });
-    await this.apiService.askBeforeLogin('/auth/local/addClient', request, this);
+    requireSuccess(await this.apiService.askBeforeLogin('/auth/local/addClient', request, this));
     const customer = {
       name: row.CLIENT_NAME ?? '',
       mobile: row.MOBILE_NO ?? '',

@@ -188,7 +188,7 @@ export class RegisterCBSUserPage extends Page {
 
   private async LinkBankAcc(row: CustomerInfoRow, details: BankCustomer): Promise<void> {
     const request = clientUpdateRequest(row, { ...details, Client_Mst_Id: this.client.CLIENT_MST_ID });
-    await this.send('/api/quandimore/Client_Update', request);
+    requireSuccess(await this.send('/api/quandimore/Client_Update', request));
     this.userlogindata.loginInfo = { ...this.userlogindata.loginInfo, kyc_Check: false };
     await this.end(this.REG_ACT() === 'A' ? 'Registered successfully.' : 'Bank Linked Success.');
   }

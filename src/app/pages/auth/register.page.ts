@@ -17,7 +17,7 @@ import type { SentOtp } from '../../core/requests/bank-otp';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { messageOf, savingFailure } from '../../core/server/bank-error';
-import { requireNoError } from '../../core/server/replies';
+import { requireSuccess } from '../../core/server/replies';
 import { dialogs } from '../../device/dialogs';
 import { sim } from '../../device/sim';
 import { storage } from '../../device/storage';
@@ -90,6 +90,7 @@ export class RegisterPage extends Page {
     const request = signUpRequest({ mobile: this.mobilenumber(), otp, Mpin, OTPExpDur: sent?.OTP_ExpDur });
     await this.apiService
       .askBeforeLogin('/auth/local/signUp', request, this)
+      .then(requireSuccess)
       .catch((error) => void this.alertCtrl.showToastBottom(savingFailure(error)));
     await this.nav.setRoot('FirstPage');
   });
@@ -119,7 +120,6 @@ export class RegisterPage extends Page {
     };
     await this.apiService
       .askBeforeLogin('/auth/local/CheckOTP', keyCheckRequest('', office), this)
-      .then(requireNoError)
       .catch((error) => this.alertCtrl.showToastBottom(messageOf(error)));
   }
 

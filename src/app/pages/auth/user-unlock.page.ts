@@ -5,7 +5,6 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { OtpResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Language } from '../../core/format/language';
-import { requireNoError } from '../../core/server/replies';
 import { CustomerCheckComponent } from './customer-check.component';
 import { CustomerCheckPage } from './customer-check-page';
 
@@ -32,7 +31,7 @@ export class UserUnlockPage extends CustomerCheckPage {
   async Callback_Clear(result: OtpResult): Promise<void> {
     if (result.close) return;
     const request = { otp: result.otp!, ...this.identity, Flag: 'M' } as const;
-    requireNoError(await this.apiService.askBeforeLogin('/auth/local/userUnlock', request, this));
+    await this.apiService.askBeforeLogin('/auth/local/userUnlock', request, this);
     await this.alertCtrl.showToastBottom(this.language.text('User unlock successfully'));
   }
 }

@@ -4,7 +4,7 @@ import { Hold } from '../../core/hold';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { CONTACT, isRefusal } from '../../core/server/bank-error';
-import { isApproved, reasonAmong } from '../../core/server/replies';
+import { isApproved, reasonAmong, requireSuccess } from '../../core/server/replies';
 import { HeldPayee, saveOf } from './requests';
 
 /** The pages that add, change or remove a payee: each sends one request with the transaction PIN. */
@@ -34,7 +34,7 @@ export abstract class PayeePage extends Page {
       if (!isRefusal(error)) this.saved()?.();
       throw error;
     });
-    const [row] = reply.cursor1;
+    const [row] = requireSuccess(reply).cursor1;
     if (!isApproved(row)) {
       await this.alertCtrl.showToastBottom(reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT);
       return false;

@@ -37,6 +37,7 @@ export class TravelService {
         ...this.identity(),
       },
       page,
+      { judgesItself: true },
     );
   }
 

@@ -9,6 +9,7 @@ import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { action, saving } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { OUTSIDE_CBS } from '../../core/page';
+import { requireSuccess } from '../../core/server/replies';
 import { AccountFormPage } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
 
@@ -91,7 +92,7 @@ export class ChequeBookIntemationPage extends AccountFormPage {
       Cheque_Book_Det_Id: CHECK_BOOK_DET_ID,
       Keyword: 'POSITIVEPAY',
     };
-    await this.apiService.ask('/api/quandimore/GetBankChqbookIntimation', request, this);
+    requireSuccess(await this.apiService.ask('/api/quandimore/GetBankChqbookIntimation', request, this));
     this.Calback_Clear();
     void this.alertCtrl.showToastBottom('Cheque Intimation Saved Successfully.');
   });

@@ -13,7 +13,7 @@ import { action, latest } from '../../core/action';
 import { bankIdentityId } from '../../core/session/bank-identity';
 import { Language } from '../../core/format/language';
 import { OUTSIDE_CBS } from '../../core/page';
-import { requireRecords } from '../../core/server/replies';
+import { rowsOrReason } from '../../core/server/replies';
 import { AccountFormPage, isMissing } from './account-form-page';
 import { FORM_PARTS } from './form-parts';
 import { CHEQUE_OPTIONS, otpParams, phonePlaceholders } from './requests';
@@ -69,7 +69,7 @@ export class ChqBookReqPage extends AccountFormPage {
       return this.apiService.ask('/api/quandimore/GetCheque_Leaves', request, this);
     },
     stillWanted: (Account_No) => Account_No === this.FromAccountNumber(),
-    take: (reply) => this.checkBookList.set(requireRecords(reply)),
+    take: (reply) => this.checkBookList.set(rowsOrReason(reply)),
   });
 
   private readonly ValidateData = (): Check<string>[] => [

@@ -19,7 +19,7 @@ import { bankUser } from '../../core/session/bank-identity';
 import { dateAsRead, DayPipe } from '../../core/format/dates';
 import { PdfDelivery } from '../../core/documents/pdf-delivery';
 import { Page } from '../../core/page';
-import { requireRecords, requireSome } from '../../core/server/replies';
+import { rowsOrReason, requireSome } from '../../core/server/replies';
 import { depositCertificate } from './deposit-certificate';
 import { FORM_PARTS } from './form-parts';
 import { letterheadOf } from './letterhead';
@@ -60,7 +60,7 @@ export class InterestCertiPage extends Page implements OnInit {
   /** Also when the choice opens: after a lost answer it fills as soon as they are there. */
   protected readonly GetFincialYr = action(async () => {
     if (this.fincYrData()) return;
-    this.fincYrData.set(requireRecords(await this.apiService.ask('/api/quandimore/GetFinYear ', this.whose(), this)));
+    this.fincYrData.set(rowsOrReason(await this.apiService.ask('/api/quandimore/GetFinYear ', this.whose(), this)));
   });
 
   protected AccountType(kind: unknown): void {
@@ -98,7 +98,7 @@ export class InterestCertiPage extends Page implements OnInit {
     const AccNo_CustomerId = loan?.ACCOUNT_NUMBER ?? this.userlogindata.loginInfo.CBS_CUSTOMER_ID;
     const request = { ...this.whose(), Flag, AccNo_CustomerId, Keyword, From_Date, To_Date };
     const reply = await this.apiService.ask('/api/quandimore/GetInterestCertificate ', request, this);
-    const rows = requireSome(requireRecords(reply), 'No Record Available');
+    const rows = requireSome(rowsOrReason(reply), 'No Record Available');
 
     const bank = letterheadOf(this.userlogindata);
     const document =

@@ -10,7 +10,7 @@ export const CHEQUE_OPTIONS = {
   noPayment: true,
   marks: { Request_Mode: '26', Trancode: '200' },
 } satisfies DebitOptions;
-export const STANDING_ORDER_OPTIONS = { noPayment: true, marks: {} } satisfies DebitOptions;
+export const STANDING_ORDER_OPTIONS = { noPayment: true, marks: {}, anyMsg: true } satisfies DebitOptions;
 
 export function otpParams(session: UserLoginDataService, TPIN: string): ChequeOtpParams {
   const { loginInfo } = session;

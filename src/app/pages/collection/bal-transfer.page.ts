@@ -17,7 +17,7 @@ import { opening } from '../../core/opening';
 import { Page } from '../../core/page';
 import { CallingPage } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
-import { isSuccess, requireDone, requireFirstRow } from '../../core/server/replies';
+import { isSuccess, requireFirstRow } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
 import { SwipeDirective, WHOLE_WAY } from './swipe.directive';
@@ -27,7 +27,6 @@ const SWIPE_POINT = 120;
 
 /** A reply without a `msg` does not say whether the money has moved. */
 function requireTransferred(reply: BalanceTransferReply): void {
-  requireDone(reply);
   if (!reply.msg) throw new BankError('', false);
   if (!isSuccess(reply)) throw new BankError(textOf(reply.msg).toUpperCase());
 }

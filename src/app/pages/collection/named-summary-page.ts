@@ -3,7 +3,7 @@ import type { SpendAnalyserRequest, SpendAnalyserRow } from '#contract';
 import { action } from '../../core/action';
 import { opening } from '../../core/opening';
 import { Page } from '../../core/page';
-import { requireRecords } from '../../core/server/replies';
+import { rowsOrReason } from '../../core/server/replies';
 import { TOTAL } from './channels';
 
 /** A summary with one tile for each row that the bank names. */
@@ -24,7 +24,7 @@ export abstract class NamedSummaryPage extends Page implements OnInit {
   }
 
   private readonly getspentAnalyserdata = action(async () => {
-    const ask = () => this.apiService.ask('/api/quandimore/spentanalyser', this.request(), this).then(requireRecords);
+    const ask = () => this.apiService.ask('/api/quandimore/spentanalyser', this.request(), this).then(rowsOrReason);
     this.spenAnalyserData.set(await opening(this, ask));
   });
 }

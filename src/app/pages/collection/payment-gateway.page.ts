@@ -16,7 +16,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action, saving } from '../../core/action';
 import { Hold } from '../../core/hold';
 import { OUTSIDE_CBS, Page } from '../../core/page';
-import { ApiErrorCode, BankError, nothingDone } from '../../core/server/bank-error';
+import { ApiErrorCode, BankError, isRefusal, nothingDone } from '../../core/server/bank-error';
 import { refusal, requireRecord } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { paymentBrowser } from '../../device/payment-browser';
@@ -74,8 +74,12 @@ export class PaymentGatewayPage extends Page implements OnInit {
 
   private async merchantSettings(): Promise<Partial<PgSettingsRecord>> {
     const request = { opKeyword: 'GETPAYSETMST' as const, ...gatewayIdentity(this.userlogindata) };
+    const ask = () => this.apiService.ask('/api/quandimore/PaymentSettings', request, this).then(requireRecord);
     return (this.pgSettings ??=
-      requireRecord(await this.apiService.ask('/api/quandimore/PaymentSettings', request, this)) ?? {});
+      (await ask().catch((error: unknown) => {
+        if (isRefusal(error)) this.pgSettings = {}; // "Pay" then goes on without them
+        throw error;
+      })) ?? {});
   }
 
   protected readonly GenerateRequest = saving(async () => {

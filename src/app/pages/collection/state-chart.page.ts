@@ -4,7 +4,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { requireRecords } from '../../core/server/replies';
+import { rowsOrReason } from '../../core/server/replies';
 import { CHANNELS, rowOf, spendAnalyserRequest, TOTAL } from './channels';
 import { SummaryComponent } from './summary.component';
 
@@ -45,9 +45,7 @@ export class StateChartPage extends Page implements OnInit {
 
   private readonly getspentAnalyserdata = action(async () => {
     const request = spendAnalyserRequest(this.userlogindata.loginInfo, 'I', { Client_Mst_Id: this.CLIENT() });
-    this.spenAnalyserData.set(
-      requireRecords(await this.apiService.ask('/api/quandimore/spentanalyser', request, this)),
-    );
+    this.spenAnalyserData.set(rowsOrReason(await this.apiService.ask('/api/quandimore/spentanalyser', request, this)));
   });
 
   protected OpenStatement(row: SpendAnalyserRow | undefined): void {

@@ -13,15 +13,11 @@ import { ANSWER_LIMIT, aside } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
 import {
   isApproved,
-  isRefusing,
   isSuccess,
   noneIfSaidSo,
   NoSuccess,
   refusalAmong,
-  requireNoRefusal,
   requireRecords,
-  requireRows,
-  rowsOrNone,
   saysNoRecord,
 } from '../../core/server/replies';
 import { network } from '../../device/network';
@@ -150,8 +146,8 @@ export class BankAccountDetailsPage extends DashboardWays {
   private readonly Get_BankProfileDetail = new Reading(async () => {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
     const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
-    const [profile] = rowsOrNone(await this.apiService.ask('/api/quandimore/Profile_Info', request, aside(this)));
-    if (!profile || isRefusing(profile)) return;
+    const [profile] = requireRecords(await this.apiService.ask('/api/quandimore/Profile_Info', request, aside(this)));
+    if (!profile) return;
     this.userlogindata.userProfData = profile;
     const photo = profile.CUSTOMER_PHOTO ?? '';
     const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
@@ -170,8 +166,8 @@ export class BankAccountDetailsPage extends DashboardWays {
       const { Customer_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
       const request = { ...identity, login_user_id: login.LOGIN_USER_ID };
       const addresses = await this.apiService
-        .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, aside(this))
-        .then(requireRows)
+        .askBeforeLogin('/api/quandimore/Get_LoginTriger', request, aside(this), { judgesItself: true })
+        .then(requireRecords)
         .catch(noneIfSaidSo);
       const [first] = addresses;
       if (isApproved(first)) Object.assign(login, { showQr: true, logTriVPA: first!.VPA, logTriData: addresses });
@@ -189,7 +185,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
     const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, aside(this));
     if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
-    this.userlogindata.doreBBPSCategoryList = rowsOrNone(reply).map((row) => ({
+    this.userlogindata.doreBBPSCategoryList = reply.cursor1.map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
       CATEGORY_LOGO: this.userlogindata.pictureOf(row.CATEGORY_LOGO) ?? 'assets/imgs/bank.png',
       CAT_MST_ID: row.CAT_MST_ID,
@@ -202,7 +198,6 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { Bank_Reg_Mst_Id, Client_Mst_ID: _, ...identity } = bankIdentity(this.userlogindata, this.CBS);
     const request = { Bank_Mst_ID: Bank_Reg_Mst_Id, request_from: 'MB' as const, ...identity };
     const reply = await this.apiService.ask('/api/quandimore/GetBankMenu', request, this);
-    requireNoRefusal(reply.cursor1?.[0]);
     this.listArray = reply.cursor1 ?? [];
     await whenIdle(); // the accounts come right behind it, and are shown first
     this.newMenus.set(groupsOf(this.listArray));
@@ -218,7 +213,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     try {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
       if (!isSuccess(reply)) return;
-      this.accountlist.set(requireRecords(reply));
+      this.accountlist.set(reply.cursor1);
       read = true;
     } finally {
       this.Get_AccountLists.isDue ||= !read; // also when refused: he comes here to see his balance

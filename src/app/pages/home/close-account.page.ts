@@ -14,7 +14,6 @@ import { Language } from '../../core/format/language';
 import { AmountPipe, paiseOf } from '../../core/format/money';
 import { Page } from '../../core/page';
 import { BankError, sentences } from '../../core/server/bank-error';
-import { requireDone } from '../../core/server/replies';
 import { Warning } from '../../core/warning';
 import { askCollected } from '../../core/requests/wallet';
 import { application } from '../../device/application';
@@ -77,7 +76,7 @@ export class CloseAccountPage extends Page implements OtpPage {
   }
 
   private async closeAccount(): Promise<void> {
-    requireDone(await this.hold.until(this.askToClose()));
+    await this.hold.until(this.askToClose());
     const goodbye = 'Your Account is Closed,You are not authorize to use it again';
     void this.alertCtrl.showToastBottom(this.language.text(goodbye));
     application.close();

@@ -6,7 +6,6 @@ import { action } from '../../core/action';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Language } from '../../core/format/language';
 import { AmountPipe } from '../../core/format/money';
-import { requireDone } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { askCollected } from '../../core/requests/wallet';
 import { application } from '../../device/application';
@@ -119,7 +118,7 @@ export class SideMenuPage extends SideMenu {
     const login_user_id = storage.get('loginid');
     if (!login_user_id) return;
     const request = { ...clientIdentity(this.userlogindata), login_user_id };
-    requireDone(await this.apiService.ask('/auth/local/UserLogout', request, this));
+    await this.apiService.ask('/auth/local/UserLogout', request, this);
     await this.leave();
   });
 }

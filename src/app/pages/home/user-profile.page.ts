@@ -15,7 +15,7 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { readDate, writeDate } from '../../core/format/dates';
 import { Page } from '../../core/page';
-import { requireRecords } from '../../core/server/replies';
+import { rowsOrReason } from '../../core/server/replies';
 
 type Items = [field: keyof ClientDetailsRecord, caption: string, fixed?: 'fixed'][];
 
@@ -82,7 +82,7 @@ export class UserProfilePage extends Page {
       Insti_Sub_Mst_Id: INSTI_SUB_MST_ID ?? '',
     };
     const reply = await this.apiService.ask('/api/quandimore/GetClientDetails', request, this);
-    this.userdata.set(requireRecords(reply));
+    this.userdata.set(rowsOrReason(reply));
   });
 
   /** Each item with the value of each row, if only its caption. */

@@ -13,7 +13,7 @@ import { Transfers } from '../../controls/transfer/transfers';
 import { action, latest, saving } from '../../core/action';
 import { translated } from '../../core/format/language';
 import { Page } from '../../core/page';
-import { requireRecords } from '../../core/server/replies';
+import { requireRecords, requireSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dialogs } from '../../device/dialogs';
 import { MmidAccounts } from './mmid-accounts';
@@ -105,7 +105,7 @@ export class MmidGenerationPage extends Page implements OnInit {
   }
 
   private readonly change = saving(async (tab: Tab) => {
-    await this.generate(tab);
+    requireSuccess(await this.generate(tab));
     void this.alertCtrl.showToastBottom(`MMID ${tab} successfully.`);
   });
 

@@ -4,6 +4,7 @@ import type { ClientProofColumns } from '#contract';
 import { AlertService } from '../../core/alert.service';
 import { Language } from '../../core/format/language';
 import { ApiService, CallingPage } from '../../core/server/api.service';
+import { requireSuccess } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { camera } from '../../device/camera';
@@ -59,6 +60,6 @@ export class Pictures {
       Document,
       Documet_MstID: proof?.detailId ?? 0,
     };
-    await this.apiService.ask('/api/quandimore/UpdateDocument', request, page);
+    requireSuccess(await this.apiService.ask('/api/quandimore/UpdateDocument', request, page));
   }
 }

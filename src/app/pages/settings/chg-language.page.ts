@@ -10,6 +10,7 @@ import { clientIdentity } from '../../core/session/bank-identity';
 import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { isRefusal } from '../../core/server/bank-error';
+import { requireSuccess } from '../../core/server/replies';
 
 /** Chooses the language of the application's texts; the bank keeps it for the next login. */
 @Component({
@@ -41,11 +42,12 @@ export class ChgLanguagePage extends Page {
       return void this.alertCtrl.showToastBottom(this.texts.text('Select different language'));
 
     const request = { ...clientIdentity(this.userlogindata), client_language: CLIENT_LANGUAGE };
-    await this.apiService.ask('/api/quandimore/SaveLanguage', request, this).catch((error: unknown) => {
+    const reply = await this.apiService.ask('/api/quandimore/SaveLanguage', request, this).catch((error: unknown) => {
       // The bank may have either language now, so he can choose either.
       if (!isRefusal(error)) this.userlogindata.loginInfo = { ...loginInfo, CLIENT_LANGUAGE: undefined };
       throw error;
     });
+    requireSuccess(reply);
     this.userlogindata.doreBBPSCategoryList = []; // their names come in the customer's language
     this.userlogindata.loginInfo = { ...loginInfo, CLIENT_LANGUAGE };
     this.userlogindata.beforeLoginInfo = { ...beforeLoginInfo, CLIENT_LANGUAGE };

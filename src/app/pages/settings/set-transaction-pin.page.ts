@@ -6,7 +6,6 @@ import { OtpResult } from '../../controls/overlays/otp-record';
 import { PinControlComponent } from '../../controls/overlays/pin-control.component';
 import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
-import { requireNoError } from '../../core/server/replies';
 import { TransactionPinPage } from './transaction-pin-page';
 
 /** The transaction PIN, without which nobody can pay. Whoever has none is brought here after the login. */
@@ -37,7 +36,7 @@ export class SetTransactionPinPage extends TransactionPinPage {
 
   private async saveData(otp: string, Tpin: string): Promise<void> {
     const request = { ...this.client, otp, Tpin, Tpin_Slt: '' } as const;
-    requireNoError(await this.apiService.ask('/auth/local/Set_TPin', request, this));
+    await this.apiService.ask('/auth/local/Set_TPin', request, this);
     // The dashboard asks for a PIN as long as this says that there is none.
     this.userlogindata.beforeLoginInfo = { ...this.userlogindata.beforeLoginInfo, TPIN_SET_FLAG: 'Y' };
     void this.alertCtrl.showToastBottom(this.language.text('Your transaction PIN has been set successfully'));

@@ -4,7 +4,6 @@ import { OtpControlComponent } from '../../controls/overlays/otp-control.compone
 import { OtpResult } from '../../controls/overlays/otp-record';
 import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
-import { requireNoError } from '../../core/server/replies';
 import { TransactionPinPage } from './transaction-pin-page';
 
 /** Unlocks the transaction PIN after wrong tries. The OTP and the unlocking go the way before login. */
@@ -29,7 +28,7 @@ export class UnlockTpinPage extends TransactionPinPage {
   async Callback_Clear(result: OtpResult): Promise<void> {
     if (result.close) return;
     const request = { ...this.client, otp: result.otp!, Flag: 'T' } as const;
-    requireNoError(await this.apiService.askBeforeLogin('/auth/local/userUnlock', request, this));
+    await this.apiService.askBeforeLogin('/auth/local/userUnlock', request, this);
     await this.alertCtrl.showToastBottom(this.language.text('Unlock TPIN Successfully'));
   }
 }

@@ -12,7 +12,7 @@ import { Language } from '../../core/format/language';
 import { LocationService } from '../../core/shell/location.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
-import { isSuccess, requireNoError, requireSuccess } from '../../core/server/replies';
+import { isSuccess, requireNoError, requireRecords } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { SettingsProvider } from '../../core/shell/settings.provider';
 import { BeforeLoginInfoRecord } from '../../core/session/user-login-data.service';
@@ -132,9 +132,11 @@ export class FirstPage extends Page implements AfterViewInit {
     this.appFlag = (await this.isKnownInstall()) ? 'EX' : 'NW';
     const request = { flag: 'D', device_id: '', Device_Token: storage.get('devicetoken') } as const;
     try {
-      const reply = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', request, this);
+      const reply = await this.apiService.askBeforeLogin('/auth/local/CheckDeviceNew', request, this, {
+        judgesItself: true,
+      });
       this.setBankTheme();
-      if (isSuccess(reply)) return await this.takeReply(requireSuccess(reply));
+      if (isSuccess(reply)) return await this.takeReply(requireNoError(reply));
       this.register({ ...reply });
       if (reply.msg && reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
     } catch (error) {
@@ -245,7 +247,7 @@ export class FirstPage extends Page implements AfterViewInit {
       url: before.URL,
     };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Inet_Client_Check', request, this);
-    const users = requireNoError(reply).cursor1;
+    const users = requireRecords(reply);
     if (users.length === 1) return this.logInAs(users[0]);
     this.ClientData.set(users);
     this.ClientCheckList.set(users.length > 1);

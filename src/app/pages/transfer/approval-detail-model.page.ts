@@ -14,7 +14,7 @@ import { DepositPayoutComponent } from '../../controls/pick/deposit-payout.compo
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
-import { NoSuccess, requireRecord, requireRecords } from '../../core/server/replies';
+import { NoSuccess, requireRecord, requireRecords, saysNoRecord } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 import { movesMoney, wordsIn } from './approval-kinds';
@@ -61,7 +61,9 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   private readonly getApprovalDetails = action(async () => {
     const { SHORT_CODE, REF_MST_ID } = this.item();
     const request = { ...this.approver(), Short_Name: SHORT_CODE, Ref_ID: REF_MST_ID };
-    const rows = requireRecords(await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this));
+    const reply = await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this);
+    this.hasDetails = saysNoRecord(reply.msg); // there is no more to see
+    const rows = requireRecords(reply);
     if (SHORT_CODE === 'DEPOMATU') await this.getINVacCloseCalculation(rows);
     else this.approvalItems.set(rows);
     this.hasDetails = true;

@@ -8,7 +8,7 @@ import { action } from '../../core/action';
 import { bankIdentityId } from '../../core/session/bank-identity';
 import { DayPipe } from '../../core/format/dates';
 import { Page } from '../../core/page';
-import { isRefusing, isSuccess, requireRecords } from '../../core/server/replies';
+import { rowsOrReason } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 
@@ -72,11 +72,9 @@ export class ApprovalPage extends Page implements OnInit {
       Tran_Mode: 'ALL',
       Insti_Sub_Mst_Id: '',
     } as const;
-    const reply = await this.apiService.ask('/api/quandimore/Get_PendingApproval', request, this);
-    // A refusal without rows does not say that nothing waits.
-    const [first] = reply.cursor1;
-    if (first ? !isRefusing(first) : isSuccess(reply)) this.items.set(reply.cursor1);
-    if (!requireRecords(reply).length) await this.alertCtrl.showToastBottom('No pending records found.');
+    const rows = rowsOrReason(await this.apiService.ask('/api/quandimore/Get_PendingApproval', request, this));
+    this.items.set(rows);
+    if (!rows.length) await this.alertCtrl.showToastBottom('No pending records found.');
   });
 
   protected readonly viewItem = action(async (item: PendingApprovalRow) => {

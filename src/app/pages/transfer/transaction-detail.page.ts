@@ -14,7 +14,7 @@ import { action } from '../../core/action';
 import { DayPipe, readDate } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
-import { requireRows } from '../../core/server/replies';
+import { requireRecords } from '../../core/server/replies';
 
 /** The bank sends this many at once: behind a full page there may be another. */
 const FULL_PAGE = 50;
@@ -129,7 +129,8 @@ export class TransactionDetailPage extends Page implements OnInit {
 
   private async ask(days: DateRange, Count: number): Promise<InetTransactionRecord[]> {
     const request = { ...lastTransactionsRequest(this.userlogindata, this.CBS, this.KEY()), ...days, Count };
-    const rows = requireRows(await this.apiService.ask('/api/quandimore/Get_InetTransaction', request, this));
+    const past = this.apiService.ask('/api/quandimore/Get_InetTransaction', request, this, { judgesItself: true });
+    const rows = requireRecords(await past);
     return rows.map((row) => ({
       ...row,
       TRAN_CONFIRM_STATUS: STATUS[row.TRAN_CONFIRM_FLAG]?.[0] ?? row.TRAN_CONFIRM_STATUS,

@@ -155,7 +155,7 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
     });
     const { complaintId, complaintStatus } = reply;
     const reasons = reasonsOf(reply, complaintId);
-    if (!complaintId) throw refusalAmong(...(reasons ?? []));
+    if (!complaintId) throw refusalAmong(...(reasons ?? []), reply.msg);
     // With an id it is registered all the same.
     if (reasons) void this.alertCtrl.showToastBottom(reasons[0] || CONTACT);
     const record = complaintRecord(this.userlogindata.loginInfo, {

@@ -24,7 +24,7 @@ import { paiseOf } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { type CallingPage, aside } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { requireNoError } from '../../../core/server/replies';
+import { requireSuccess } from '../../../core/server/replies';
 
 /** Pays an electricity bill through the bank itself: one request, without PIN or OTP. */
 @Component({
@@ -123,7 +123,7 @@ export class ElectricBillPaymentPage extends Page {
   /** A row without a code means paid here. A reply without `msg` or row, or with a blank code, means nothing. */
   private async send(request: ElectricBillRequest, caller: CallingPage): Promise<void> {
     const reply = await this.apiService.ask('/api/quandimore/electricBillDetails', request, caller);
-    const row = requireNoError(reply).msg ? reply.cursor1?.at(0) : undefined;
+    const row = requireSuccess(reply).msg ? reply.cursor1?.at(0) : undefined;
     if (!row || row.RESPONSE_CODE === '') throw new BankError(CONTACT, false);
   }
 

@@ -1,6 +1,6 @@
 import type { BbpsDebitRequest, BbpsId, BbpsPaymentReply, BbpsTransactionRecord, LoginInfoRecord } from '#contract';
 import { shownDate } from '../../../core/format/dates';
-import { isApproved, refusalAmong, requireRows, requireSuccess } from '../../../core/server/replies';
+import { isApproved, refusalAmong, requireRecords, requireSuccess } from '../../../core/server/replies';
 import { rupeesOfPaise } from '../shared/paise';
 import { Ask, userOf } from '../shared/requests';
 import type { BbpsTransactionParams } from './payment';
@@ -44,7 +44,7 @@ export class PaymentRecords {
       Response_Code: '00',
       Response_Message: 'Completed Successfully',
     };
-    const [row] = requireRows(await this.ask('/api/quandimore/TranReqResponse', record));
+    const [row] = requireRecords(await this.ask('/api/quandimore/TranReqResponse', record));
     if (!isApproved(row)) throw refusalAmong(row?.RESPONSE_MESSAGE);
   }
 

@@ -148,7 +148,7 @@ export class BillerPicker<Row extends ListedBiller> {
       OpFlag: 'D',
       ...this.source.unlinkFields(biller),
     });
-    await this.page.ask('/api/axisbbps/BBPSACLINK', deletion);
+    requireSuccess(await this.page.ask('/api/axisbbps/BBPSACLINK', deletion));
     // It is gone, whether or not the new list comes.
     this.chosen.update(
       (chosen) => chosen && { ...chosen, consumers: chosen.consumers.filter((row) => row !== consumer) },

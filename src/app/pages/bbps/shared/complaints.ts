@@ -1,7 +1,7 @@
 import type { BbpsComplaintListRow, BbpsComplaintRecord, LoginInfoRecord } from '#contract';
 import type { AlertService } from '../../../core/alert.service';
 import { messageOf } from '../../../core/server/bank-error';
-import { noneIfSaidSo, requireRows, requireSome, requireSuccess } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords, requireSome, requireSuccess } from '../../../core/server/replies';
 import { storage } from '../../../device/storage';
 import { Ask, complainantOf, listIn } from './requests';
 
@@ -71,7 +71,7 @@ export async function listComplaints(
   UpToDate: string,
 ): Promise<BbpsComplaintListRow[]> {
   const request = { ...complainantOf(login), FromDate, UpToDate };
-  const rows = await ask('/api/quandimore/Get_BBPS_Complaint_Data', request).then(requireRows).catch(noneIfSaidSo);
+  const rows = await ask('/api/quandimore/Get_BBPS_Complaint_Data', request).then(requireRecords).catch(noneIfSaidSo);
   return requireSome(rows, 'No Record Available');
 }
 

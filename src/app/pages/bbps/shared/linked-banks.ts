@@ -1,6 +1,6 @@
 import type { ClientBankRow } from '#contract';
 import { translated } from '../../../core/format/language';
-import { noneIfSaidSo, requireRows, requireSome } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords, requireSome } from '../../../core/server/replies';
 import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { Ask } from './requests';
 
@@ -30,7 +30,7 @@ export async function Get_BankList(
   Bank_Reg_Mst_Id?: '',
 ): Promise<ClientBankRow[]> {
   const request = { Client_Mst_ID: loginInfo.CLIENT_MST_ID, Bank_Reg_Mst_Id };
-  const rows = await ask('/api/quandimore/Get_KAVUCLIENTBANK', request).then(requireRows).catch(noneIfSaidSo);
+  const rows = await ask('/api/quandimore/Get_KAVUCLIENTBANK', request).then(requireRecords).catch(noneIfSaidSo);
   return rows.filter((row) => Number(row.BANK_REG_MST_ID) > 0 && row.BBPS_FLAG === 'Y');
 }
 

@@ -1,6 +1,6 @@
 import type { BbpsDebitRequest, BbpsId, BbpsTranRequestRecord, BbpsTranUpdateRecord } from '#contract';
 import { withActualString } from '../../../core/server/actual-string';
-import { isApproved, refusalAmong, requireSuccess } from '../../../core/server/replies';
+import { isApproved, isSuccess, refusalAmong, requireSuccess } from '../../../core/server/replies';
 import { SponsorRefusal } from './dore-methods';
 import { agentOf, Ask, BillScope, idOrNone, userOf } from '../shared/requests';
 
@@ -207,6 +207,7 @@ export async function Send_Reversal_Request(
     Actual_String: '',
     Client_Mst_ID: scope.login.CLIENT_MST_ID,
   });
-  const row = requireSuccess(await ask('/api/quandimore/TranRevRequest', record)).cursor1?.[0];
-  if (row && !isApproved(row)) throw refusalAmong(row.RESPONSE_MESSAGE);
+  const reply = await ask('/api/quandimore/TranRevRequest', record);
+  const row = reply.cursor1?.[0];
+  if (!isSuccess(reply) || (row && !isApproved(row))) throw refusalAmong(row?.RESPONSE_MESSAGE, reply.msg);
 }

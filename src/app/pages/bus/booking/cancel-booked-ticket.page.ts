@@ -78,8 +78,8 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
     });
     if (!reply) return;
     const refund = textOf(reply.refundAmount);
-    const reason = reasonAmong(reply.response);
-    // A refusal may bring a refund of 0 along.
+    // A refusal may bring a refund of 0 along. `msg` may say anything beside one.
+    const reason = reasonAmong(reply.response, !refund && reply.msg);
     if (reason && !isAboveZero(refund)) return dialogs.alert(reason);
 
     this.userlogindata.noteDebit(); // the refund changes the balance too

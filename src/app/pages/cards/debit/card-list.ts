@@ -5,7 +5,7 @@ import { AlertService } from '../../../core/alert.service';
 import { bankUser } from '../../../core/session/bank-identity';
 import { Navigation } from '../../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { isSuccess, requireRecords } from '../../../core/server/replies';
+import { isSuccess } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 export const cardListOf = (session: UserLoginDataService): CardListRequest => ({
@@ -36,7 +36,7 @@ export class CardList {
       if (!isSuccess(reply)) {
         await this.alertCtrl.presentAlert('No Card Issue ', 'Alert');
         if (!this.page.life?.destroyed) await this.nav.pop();
-      } else if (reply.cursor1.length) this.Items.set(requireRecords(reply));
+      } else if (reply.cursor1.length) this.Items.set(reply.cursor1);
       else void this.alertCtrl.showToastBottom('No ATM Card Data Found.');
     },
     fail: (message) => void this.showFailure(message),

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import type {
-  ApiResponse,
   BankRow,
   CardActionFields,
   CardReference,
@@ -12,7 +11,7 @@ import type {
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
-import { isApproved, reasonAmong, requireNoError, requireNoRefusal, saysNoRecord } from '../../../core/server/replies';
+import { isApproved, noneIfSaidSo, reasonAmong, requireNoError, rowsOrReason } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
 import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
@@ -28,21 +27,17 @@ export class CardSwitch {
   /** What an action needs to know. */
   async details({ details, form }: CardActionRow, card: CardReference): Promise<GreenPinCardDetails | undefined> {
     const request = detailsOf(this.session, details, form, card);
-    const reply = await this.apiService.ask('/api/quandimore/postGP', request, this.page);
-    const row = reply.cursor1[0];
-    if (!row) requireNothingKnown(reply);
-    return requireNoRefusal(row);
+    const answer = this.apiService.ask('/api/quandimore/postGP', request, this.page);
+    const [row] = await answer.then(rowsOrReason).catch(noneIfSaidSo);
+    return row;
   }
 
   tellNoDetails({ failures }: CardActionRow): void {
     void this.alertCtrl.showToastBottom(failures.noDetails);
   }
 
-  async query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {
-    const request = queryOf(this.session, method, card, details);
-    const reply = await this.apiService.ask('/api/greenPin/postToApi', request, this.page);
-    if (!reply.result && !reply.cursor1?.length) requireNothingKnown(reply);
-    return reply;
+  query(method: Method, card: CardReference, details: GreenPinCardDetails): Promise<GreenPinApiReply> {
+    return this.apiService.ask('/api/greenPin/postToApi', queryOf(this.session, method, card, details), this.page);
   }
 
   /** Has the switch carry out the action. A refusal is thrown: call it within `saving`. */
@@ -58,10 +53,4 @@ export class CardSwitch {
     if (!isApproved(row)) throw new BankError(reasonAmong(reply.Po_Error, reply.msg) || failures.refused(row));
     requireNoError(reply);
   }
-}
-
-/** Throws the text of an empty reply, unless it only says that there is nothing. */
-function requireNothingKnown({ msg }: ApiResponse): void {
-  const reason = reasonAmong(msg);
-  if (reason && !saysNoRecord(reason)) throw new BankError(reason);
 }

@@ -81,8 +81,7 @@ describe('an action on a card', () => {
     ['no details for an activation', GpActivateCardPage, { details: [] }, 'No Record Found', false],
     ['no details for a replacement', GpReplaceCardPage, { details: [] }, 'Record not found.', false],
     ['details that the bank refuses', GpReplaceCardPage, { details: { msg: 'Not now' } }, 'Not now', true],
-    ['limits that the switch refuses', GpUpdateLimitPage, { query: { msg: 'Not now' } }, 'Not now', true],
-    ['limits that it does not know', GpUpdateLimitPage, { query: { msg: 'No Data Found' } }, 'No Record Found', false],
+    ['limits that the switch does not know', GpUpdateLimitPage, { query: { msg: 'Done' } }, 'No Record Found', false],
   ])('tells what it cannot read: %s', async (_, page, answers, text, left) => {
     const { alerts, opened } = await showAction(page, answers);
     expect([alerts, opened.flat()]).toEqual([[text], left ? ['back'] : []]);

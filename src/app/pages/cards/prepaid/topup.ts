@@ -4,7 +4,7 @@ import { Ending, NoReversal, Settlement } from '../../../controls/debit/settleme
 import { translated } from '../../../core/format/language';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, reasonAmong, requireDone, requireNoError } from '../../../core/server/replies';
+import { isSuccess, reasonAmong, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -26,7 +26,7 @@ export class Topups {
     const registered = await api
       .ask('/api/topupcard/PD_Request_Process', requests.registration(tpin), page)
       .catch(nothingDone);
-    const id = requireNoError(registered).Po_Pd_Req_Det_Id;
+    const id = requireSuccess(registered).Po_Pd_Req_Det_Id;
     const narrations = await this.requireRow(requests.narrations(), page).catch(nothingDone);
 
     let payment: InstaPaymentReply;
@@ -38,7 +38,8 @@ export class Topups {
       reference: String(topup.REQ_RRN),
       debit: async (caller) => {
         try {
-          payment = requireNoError(await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller));
+          payment = await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller);
+          if (!payment.bankReferenceNumber) requireSuccess(payment); // only a debit that was made has a reference
         } catch (error) {
           // The customer reads why the payment has failed, whatever becomes of its record.
           await recordPayment(messageOf(error), aside(caller)).catch(() => undefined);
@@ -46,13 +47,12 @@ export class Topups {
         }
       },
       prepare: async (caller) => {
-        requireNoError(await recordPayment(payment, caller));
-        requireNoError(await this.pd(requests.paymentConfirmation(), caller));
+        await recordPayment(payment, caller);
+        await this.pd(requests.paymentConfirmation(), caller);
         await this.requireRow(requests.announcement(), caller);
       },
       ask: async (caller) => {
-        const reply = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
-        loaded = requireDone(reply);
+        loaded = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
         // The vendor has taken the request, and nothing says for sure whether it has loaded the card.
         if (!isSuccess(loaded) && !loaded.RRN && !loaded.RespData)
           throw new NoReversal(reasonAmong(loaded.msg) || CONTACT, false);
@@ -64,7 +64,7 @@ export class Topups {
       },
       // The bank need not answer a reversal with a row or a `msg`; what it sends must not be a refusal.
       reverse: async (caller) => {
-        requireNoError(await this.pd(requests.reversal(), caller));
+        requireSuccess(await this.pd(requests.reversal(), caller));
       },
       record: async (caller) => loaded && this.pd(requests.loadRecord(id, loaded), caller),
       paidText: translated('Your card has been topped up.'),
@@ -76,7 +76,7 @@ export class Topups {
   }
 
   private async requireRow(request: PdRequest, caller: CallingPage): Promise<PdRow> {
-    const [row] = requireNoError(await this.pd(request, caller)).cursor1;
+    const [row] = requireSuccess(await this.pd(request, caller)).cursor1;
     if (!row) throw new BankError('Insta Pay details not found.');
     return row;
   }

@@ -20,7 +20,7 @@ import { action, saving } from '../../../core/action';
 import { withPaise } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { coverWhileOut } from '../../../core/server/api.service';
-import { refusalAmong, requireFirstRow } from '../../../core/server/replies';
+import { requireFirstRow, requireSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { statusBar } from '../../../device/status-bar';
 import { LoanApplicationForm, LoanField } from './loan-form';
@@ -129,8 +129,7 @@ export class LoanApplicationPage extends Page implements OnInit {
     if (!this.changeDeductSal() || !(await this.checks.pass(this.loanApplication.checks()))) return;
     const application = this.loanApplication.fields();
     if (!(await this.confirm('Are you sure, do you want to submit loan application?'))) return;
-    const { cursor1 } = await this.requests.ask(this, 'LNAPPREQUEST', application);
-    if (!cursor1.length) throw refusalAmong();
+    requireFirstRow(requireSuccess(await this.requests.ask(this, 'LNAPPREQUEST', application)));
     this.Callbak_Clear();
     await this.alertCtrl.showToastBottom(
       'Your Loan Application has been submitted! Please stay in touch with us for future update Thanks! ',

@@ -15,7 +15,7 @@ import { action, saving } from '../../../core/action';
 import { writeDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
-import { requireRecord } from '../../../core/server/replies';
+import { requireSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { identity } from '../../../device/identity';
 import { bankRecordOf, provenPersonOf } from './applicant';
@@ -79,7 +79,7 @@ export class PreviewDetailPage extends Page {
 
   protected readonly crossVerification = saving(async () => {
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Account_Open_Request', this.request(), this);
-    const row = requireRecord(reply);
+    const [row] = requireSuccess(reply).cursor1;
     const message = textOf(row?.RESPONSE_MESSAGE);
     await this.alertCtrl.showToastBottom(message || this.language.text('Your application has been submitted.'));
   });

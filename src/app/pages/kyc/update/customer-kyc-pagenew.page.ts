@@ -10,7 +10,7 @@ import { Stacks } from '../../../core/navigation/navigation';
 import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
 import { BankError, isRefusal, nothingDone, savingFailure } from '../../../core/server/bank-error';
-import { isApproved, isRefusing, reasonAmong, refusalAmong, rowsOrNone } from '../../../core/server/replies';
+import { isApproved, isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { detailChecks, documentChecks } from './kyc-checks';
@@ -81,9 +81,9 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   private readonly checkKYCStatusApi = action(async () => {
     const request = kycStatusOf(kycCustomerOf(this.userlogindata));
     const reply = await opening(this, () => this.apiService.ask('/api/quandimore/GetKyc', request, this));
-    const record = rowsOrNone(reply).at(0);
-    if (record && !isRefusing(record)) return this.showStatus(record);
-    dialogs.alert(reasonAmong(record?.RESPONSE_MESSAGE, reply.msg) || 'No Record Available');
+    const [record] = reply.cursor1;
+    if (record && isSuccess(reply)) return this.showStatus(record);
+    dialogs.alert(reasonAmong(reply.msg) || 'No Record Available');
     this.onBack(); // the page would stay empty
   });
 
@@ -177,7 +177,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
   /** Gives the id under which the bank has stored them. */
   private async saveDetails(request: KycSaveRequest): Promise<string | number> {
     const reply = await this.apiService.ask('/api/quandimore/GetKyc', request, this, { judgesItself: true });
-    const row = (reply.msg ? rowsOrNone(reply) : reply.cursor1).at(0);
+    const [row] = requireSuccess(reply).cursor1;
     if (isApproved(row) && row?.TAB_APP_CKYC_CUST_DETID) return row.TAB_APP_CKYC_CUST_DETID;
     const reason = !isApproved(row) && reasonAmong(row?.RESPONSE_MESSAGE);
     throw reason ? new BankError(`Error ${reason}`) : refusalAmong(reply.msg);

@@ -316,14 +316,13 @@ describe('SUBMIT', () => {
   it.each<[Reply<typeof UPLOAD>, number, string]>([
     [{ cursor1: [{ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Blurred' }] }, 1, 'Failed to upload image: Blurred'],
     [{ cursor1: [{ RESPONSE_CODE: '05' }] }, 1, 'Failed to upload image: Please Contact to Administrator.'],
-    [{ msg: 'Too large' }, 1, 'Failed to upload image: Too large'],
     [new BankError('No connection'), 1, 'Failed to upload image: No connection'],
     [new BankError('Lost', false), 1, 'Failed to upload image: Lost'],
     [{ cursor1: { RESPONSE_MESSAGE: 'Thank you' } as never }, 5, 'Thank you'],
     [{ cursor1: [] }, 5, 'Failed to upload image: Please Contact to Administrator.'],
     [{ cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
     [{ cursor1: [{ RESPONSE_CODE: '00' }] }, 5, 'Your KYC details have been submitted.'],
-    [{ msg: undefined, cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
+    [{ msg: 'Image saved', cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
   ])('with uploads answered %j sends %i and ends with "%s"', async (answer, sent, message) => {
     const { submit, uploads, alerts } = await filled({ [UPLOAD]: answer });
     await submit();

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { add, checkmark, checkmarkCircle, createOutline, searchOutline, trashOutline } from 'ionicons/icons';
-import type { BankRow, ClientBankDetailsRequest, ClientBankDocRow, ClientBankRecord, RowsResponse } from '#contract';
+import type { ClientBankDetailsRequest, ClientBankDocRow, ClientBankRecord } from '#contract';
 import { formChecks } from '../../../controls/field/form-checks';
 import { askServerOtp } from '../../../controls/overlays/ask-otp';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
@@ -14,15 +14,7 @@ import { Language } from '../../../core/format/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { isRefusal } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import {
-  isRefusing,
-  isSuccess,
-  refusalAmong,
-  requireRecords,
-  requireNoError,
-  rowsOrNone,
-  saysNoRecord,
-} from '../../../core/server/replies';
+import { noneIfSaidSo, NoSuccess, requireRecords, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
 import { FORM_PARTS } from '../form-parts';
@@ -99,7 +91,7 @@ export class SetBankDetailsPage extends Page {
 
   /** Returns the list, if the reply has one. */
   private async GetUpdateBankData(request: ClientBankDetailsRequest): Promise<ClientBankRecord[] | undefined> {
-    const { data } = requireNoError(await this.apiService.ask('/api/quandimore/ClientBankDetails', request, this));
+    const { data } = requireSuccess(await this.apiService.ask('/api/quandimore/ClientBankDetails', request, this));
     const list = listOf(data);
     if (list.length) this.bankAcData.set(list);
     return data ? list : undefined;
@@ -114,18 +106,22 @@ export class SetBankDetailsPage extends Page {
   }
 
   /** A refusal is told only when the customer's request cannot go on without the details. */
-  private readonly getrecord = latest<[asked: AccountInHand, needed?: boolean], RowsResponse<ClientBankDocRow>>({
-    ask: ({ CLIENT_BANK_MST_ID }) => {
+  private readonly getrecord = latest<[asked: AccountInHand, needed?: boolean], ClientBankDocRow[] | undefined>({
+    ask: ({ CLIENT_BANK_MST_ID }, needed) => {
       const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: CLIENT_BANK_MST_ID };
-      return this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this);
+      const answer = this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this);
+      return answer
+        .then(requireRecords)
+        .catch(noneIfSaidSo)
+        .catch((error: unknown) => {
+          if (needed || !(error instanceof NoSuccess)) throw error;
+          return undefined;
+        });
     },
     stillWanted: (asked) => asked === this.account(),
-    take: (reply, asked, needed) => {
-      const [row] = rowsOrNone(reply);
-      if (isRefusing(row) || !(isSuccess(reply) || saysNoRecord(reply.msg))) {
-        if (needed) throw refusalAmong((row as Partial<BankRow> | undefined)?.RESPONSE_MESSAGE, reply.msg);
-        return;
-      }
+    take: (rows, asked) => {
+      if (!rows) return;
+      const [row] = rows;
       if (!row) return this.change({ detailed: true });
       const listed = this.bankAcData().find(
         ({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === asked.CLIENT_BANK_MST_ID,

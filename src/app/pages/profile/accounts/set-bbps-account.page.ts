@@ -180,7 +180,7 @@ export class SetBbpsAccountPage extends Page {
     } else {
       const client = { ...customer, mobile_no: row.MOBILE_NO ?? 0, Client_Mst_Id: this.loginInfo.CLIENT_MST_ID };
       const request = { ...clientUpdateRequest(row, client), ...typed };
-      await this.apiService.ask('/api/quandimore/Client_Update', request, this);
+      requireSuccess(await this.apiService.ask('/api/quandimore/Client_Update', request, this));
     }
   }
 }

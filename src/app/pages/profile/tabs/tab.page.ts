@@ -13,14 +13,8 @@ import { action, latest, saving } from '../../../core/action';
 import { bareBase64 } from '../../../core/format/images';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
-import { BankError, isRefusal, nothingDone } from '../../../core/server/bank-error';
-import {
-  requireFirstRow,
-  requireNoRefusal,
-  requireRecords,
-  requireSuccess,
-  unaccepted,
-} from '../../../core/server/replies';
+import { isRefusal, nothingDone } from '../../../core/server/bank-error';
+import { requireRecords, requireSome, rowsOrReason, unaccepted } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { FORM_PARTS } from '../form-parts';
 import { PhotoButtonComponent } from '../photo-button.component';
@@ -99,10 +93,8 @@ export class TabPage extends Page {
 
   private async GetClientData(): Promise<void> {
     const reply = await this.apiService.ask('/auth/local/addClient', viewRequest(this.loginInfo), this);
-    const row = requireNoRefusal(reply.cursor1?.[0]);
-    if (row) return this.form.load(row, reply.cursor2 ?? []);
-    requireSuccess(reply);
-    throw new BankError(this.language.text('No Record Available'));
+    const [row] = requireSome(rowsOrReason(reply), this.language.text('No Record Available'));
+    this.form.load(row, reply.cursor2 ?? []);
   }
 
   // From tab to tab
@@ -180,8 +172,7 @@ export class TabPage extends Page {
 
   private async placeOf(PinCode: string): Promise<PinCodeLevelRow[]> {
     const reply = await this.apiService.ask('/api/quandimore/GetPinCodeData', { PinCode }, this);
-    requireFirstRow(reply);
-    return reply.cursor1;
+    return requireSome(rowsOrReason(reply), this.language.text('No Record Available'));
   }
 
   private setPlace(rows?: PinCodeLevelRow[]): void {

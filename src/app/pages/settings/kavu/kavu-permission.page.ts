@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
 import { Page } from '../../../core/page';
+import { requireSuccess } from '../../../core/server/replies';
 import { application } from '../../../device/application';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../../../core/plain-alert';
@@ -56,7 +57,7 @@ export class KavuPermissionPage extends Page {
       if (KAVU_APP_FLAG === 'N') return dialogs.alert('Kavu facility is not available.');
       if (!this.chkTerm()) return dialogs.alert('Please Accept Terms & Conditions.');
       const request = { Client_Mst_Id: CLIENT_MST_ID };
-      await this.apiService.ask('/api/quandimore/Kavu_Accept_Term', request, this);
+      requireSuccess(await this.apiService.ask('/api/quandimore/Kavu_Accept_Term', request, this));
       if (dialogs.confirm(RESTART)) {
         await this.nav.push('FirstPage');
         application.close();

@@ -21,7 +21,13 @@ import { shownDate } from '../../../core/format/dates';
 import { translated } from '../../../core/format/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { noneIfSaidSo, reasonAmong, requireApproved, requireRecords } from '../../../core/server/replies';
+import {
+  noneIfSaidSo,
+  reasonAmong,
+  requireApproved,
+  requireRecords,
+  requireSuccess,
+} from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../../../core/plain-alert';
@@ -120,7 +126,7 @@ export class ComplaintPage extends Page implements OnInit {
         Complaint_Description: this.complaintDescription(),
       };
       const reply = await this.apiService.askBeforeLogin('/api/quandimore/ComplaintRegister', request, this);
-      const registered = requireApproved(reply);
+      const registered = requireApproved(requireSuccess(reply));
       if (!registered) throw new BankError(CONTACT);
       dialogs.alert(reasonAmong(registered.RESPONSE_MESSAGE) || translated('Your complaint has been registered.'));
       if (!this.life.destroyed) await this.nav.pop();

@@ -11,7 +11,7 @@ import { bankClient, bankIdentity } from '../../../core/session/bank-identity';
 import { DayPipe } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { nothingDone } from '../../../core/server/bank-error';
-import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../../../core/plain-alert';
 
@@ -54,7 +54,7 @@ export class FeedbackPage extends Page {
         return dialogs.alert('Please enter your feedback.');
       }
       const request = { ...bankClient(this.userlogindata), Feedback_description };
-      await this.apiService.ask('/api/quandimore/SaveOtherFeedBack', request, this);
+      requireSuccess(await this.apiService.ask('/api/quandimore/SaveOtherFeedBack', request, this));
       this.feedbaktext.set('');
       dialogs.alert('Thank you for getting in touch!');
     }),

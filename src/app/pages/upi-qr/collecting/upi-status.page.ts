@@ -13,7 +13,7 @@ import { DayPipe, sentDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
-import { noneIfSaidSo, requireRows } from '../../../core/server/replies';
+import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
 import { COLOURS, outcomeOf } from './result-description';
 
 const getcurrentDate = () => sentDate(new Date());
@@ -69,8 +69,8 @@ export class UpiStatusPage extends Page {
       Insti_Sub_Mst_Id: INSTI_SUB_MST_ID,
       CORPORATE_FLAG,
     };
-    const answer = this.apiService.ask('/api/quandimore/UPIStatus', request, this);
-    const rows = await answer.then(requireRows).catch(noneIfSaidSo);
+    const answer = this.apiService.ask('/api/quandimore/UPIStatus', request, this, { judgesItself: true });
+    const rows = await answer.then(requireRecords).catch(noneIfSaidSo);
     if (rows.length) this.Items.set(rows);
     else await this.alertCtrl.showToastBottom(this.language.text('No Data Found'));
   });
