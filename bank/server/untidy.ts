@@ -5,7 +5,7 @@ import type { Path } from '#contract';
  * may insist on that. A keyword limits the entry to requests that hold it.
  */
 const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
-  ['/api/quandimore/Authorize', 'Transaction posted.'],
+  // Start, registration, login and home
   ['/api/quandimore/Bank_Registration_Process', 'Customer registered successfully.'],
   ['/api/quandimore/getBankOTP', 'OTP sent to registered mobile.'],
   ['/auth/local/GetOTP', 'OTP sent to registered mobile.'],
@@ -13,18 +13,20 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/api/quandimore/RegenerateOtp', 'OTP sent again.'],
   ['/api/quandimore/Verify_Customer_Data', 'Customer details verified.'],
   ['/auth/local/ForgetPassword', 'MPIN changed.'],
-  ['/auth/local/Set_TPin', 'TPIN set.'],
   ['/auth/local/userUnlock', 'User unlocked.'],
-  ['/api/quandimore/ActivateFingureprint', null],
   ['/api/quandimore/ClientClose', 'Account closed.'],
   ['/api/quandimore/GetClientDetails', 'Record found.'],
-  ['/api/quandimore/GetPinCodeData', 'Pincode found.'],
   ['/api/quandimore/Get_AccountDetails', 'Record found.'],
   ['/api/quandimore/EmailAcStatement', 'Mail queued.'],
-  ['/api/quandimore/GetCheque_Leaves', 'Record found.'],
-  ['/api/quandimore/GetFinYear ', 'Record found.'],
-  ['/api/quandimore/GetInterestCertificate ', 'Record found.'],
-  ['/api/quandimore/Standing_Order_Request', 'OTP sent to registered mobile.'],
+
+  // Transfers and bills
+  ['/api/quandimore/Authorize', 'Transaction posted.'],
+  ['/api/axisbbps/GetBBPSRequest', 'Request processed.'],
+  ['/api/axisbbps/GETBBPS', 'Request processed.'],
+  ['/api/yesbankbbps/GetBBPSRequest', 'Request processed.', 'Complain_register'],
+
+  // Collection, cards and cheques
+  ['/api/quandimore/tranresponse', 'Transaction saved.'],
   ['/api/quandimore/postGP', 'Request processed.'],
   ['/api/greenPin/postToApi', 'Request processed.'],
   ['/api/topupcard/PD_REQUEST', 'Record found.', 'GETPDAC'],
@@ -34,12 +36,17 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/api/topupcard/PD_Response_Process', null],
   ['/api/topupcard/InstaPayment', 'Record saved.'],
   ['/api/topupcard/Load_Card', 'Card loaded.'],
-  ['/api/quandimore/tranresponse', 'Transaction saved.'],
+  ['/api/quandimore/GetCheque_Leaves', 'Record found.'],
+  ['/api/quandimore/GetFinYear ', 'Record found.'],
+  ['/api/quandimore/GetInterestCertificate ', 'Record found.'],
+  ['/api/quandimore/Standing_Order_Request', 'OTP sent to registered mobile.'],
+
+  // Profile, KYC, bus and settings
+  ['/api/quandimore/GetPinCodeData', 'Pincode found.'],
   ['/api/quandimore/UpdateImage', 'Image uploaded.'],
-  ['/api/axisbbps/GetBBPSRequest', 'Request processed.'],
-  ['/api/axisbbps/GETBBPS', 'Request processed.'],
-  ['/api/yesbankbbps/GetBBPSRequest', 'Request processed.', 'Complain_register'],
   ['/api/redBus/getRedBusData', 'Request processed.'],
+  ['/auth/local/Set_TPin', 'TPIN set.'],
+  ['/api/quandimore/ActivateFingureprint', null],
 ];
 
 /** Lists whose first row says that all went well, in a code that nobody reads. */

@@ -121,6 +121,7 @@ test('a phone fetches the cities again after a failed download, and keeps them a
   await chooseCity(page, 'From', 'Nashik');
   await page.getByRole('button', { name: 'Enter Destination' }).click();
   await page.getByRole('button', { name: 'Shirdi' }).click(); // the only one needs no typing
+  await page.locator('page-home-screen .chips button').last().click(); // today's only bus may have left
   for (let again = 0; again < 2; again++) {
     await page.getByRole('button', { name: 'SEARCH', exact: true }).click();
     await expect(page.locator('trip-card')).toHaveCount(1);

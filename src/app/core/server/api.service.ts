@@ -119,7 +119,7 @@ export class ApiService {
 
   /**
    * One request after login and its reply. A page that has been left gets no answer, unless it is saving. A reply that
-   * refuses in `Po_Error` or in its first row is thrown.
+   * refuses in `Po_Error` or in its only row is thrown.
    */
   ask<P extends Path>(path: P, record: RequestOf<P>, page: CallingPage, options?: SendOptions): Promise<ReplyOf<P>> {
     return this.replyFor(page, this.sendToServer(path, record, page, options), options);

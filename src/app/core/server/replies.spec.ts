@@ -25,6 +25,7 @@ it.each<[object, Record<string, string>]>([
   [row(91), { requireNoError: CONTACT }],
   [row('91', { text: 'Down' }), { requireNoError: CONTACT }],
   [row('91', 'Success'), {}],
+  [{ cursor1: [...row('91', DOWN).cursor1, ...row('00').cursor1] }, {}], // past transactions, of which one failed
   ...['', null, '00 ', '0', '000', 0].map((code) => [row(code, 'Record saved'), {}] as [object, object]),
 ])('%j is refused by %j', (reply, refusals) => {
   const said = Object.entries(judges).flatMap(([name, judge]) => {

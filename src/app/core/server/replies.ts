@@ -1,6 +1,6 @@
 /*
  * How to judge a reply. `code` 1 is not yet a success, but `ask` has thrown a reply that refuses in `Po_Error` or in its
- * first row. What is left depends on how the operation tells its success:
+ * only row. What is left depends on how the operation tells its success:
  *
  *   by                                            use                when it is refused
  *   `msg` "SUCCESS"; THE DEFAULT                  requireSuccess     throws
@@ -148,11 +148,14 @@ export function requireNoRefusal<Row extends object | null | undefined>(row: Row
   return row;
 }
 
-/** The reply, unless it refuses in `Po_Error` or in its first row: that is thrown. Its `msg` may say anything. */
+/**
+ * The reply, unless it refuses in `Po_Error` or in its only row: that is thrown. Its `msg` may say anything. A refusal
+ * comes alone: among more rows a code belongs to the record.
+ */
 export function requireNoError<R extends ApiResponse>(reply: R): R {
   const { Po_Error, cursor1 } = reply as Pick<OtpReply, 'Po_Error'> & { cursor1?: object[] };
   if (reasonAmong(Po_Error)) throw refusalAmong(Po_Error);
-  requireNoRefusal(cursor1?.[0]);
+  if (cursor1?.length === 1) requireNoRefusal(cursor1[0]);
   return reply;
 }
 
