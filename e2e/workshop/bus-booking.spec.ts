@@ -142,11 +142,12 @@ for (const way of ['My Booking', 'a new search'])
     expect(await savings(bank)).toBe(before - amount);
   });
 
-test('a card payment whose check was lost becomes the ticket at the next PAY NOW', async ({ phone }) => {
+test('a card payment whose checks were lost becomes the ticket at the next PAY NOW', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
   await toSummary(page, ['1']);
   const before = await savings(bank);
-  await bank.fault('/api/axisbbps/checkPGResponce', 'lostAfter');
+  for (const _check of ['at the result', 'after closing'])
+    await bank.fault('/api/axisbbps/checkPGResponce', 'lostAfter');
   await button(page, 'PAY NOW').click();
   await payAtGateway(page);
   await closeGateway(page);

@@ -229,7 +229,8 @@ test('a card that is charged just after the gateway was closed pays in place of 
 });
 
 for (const [way, leaveGateway] of Object.entries({
-  'CREDIT/ DEBIT': async (page: Page) => {
+  'CREDIT/ DEBIT': async (page: Page, bank: BankProbe) => {
+    await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore'); // the check after closing, too
     await payAtGateway(page);
     await readMessage(page, 'Your payment may have been made.');
   },
@@ -243,7 +244,7 @@ for (const [way, leaveGateway] of Object.entries({
     const form = await choosePlan(page, 'CREDIT/ DEBIT');
     await payBill(page).click();
     await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');
-    await leaveGateway(page);
+    await leaveGateway(page, bank);
 
     await form.getByRole('radio', { name: way }).click();
     await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');

@@ -3,7 +3,6 @@ import { openFlow, readMessage, typeOtp } from '../support/steps.ts';
 import { expect, screenshot, test } from '../support/test.ts';
 
 const FLOW = 'Reversal and card gateway';
-const CHECK = '/api/axisbbps/checkPGResponce';
 
 test('what follows a debit runs to its end although back is pressed and the network goes', async ({ phone }) => {
   const { page, bank } = await phone('asha', { workshop: true });
@@ -40,7 +39,6 @@ test('only a card payment that the bank confirms goes on', async ({ phone }) => 
   await open();
   await page.goBack();
   await expect(log).toHaveText('closed');
-  expect(await bank.received(CHECK)).toEqual([]);
 
   await open();
   await payAtGateway(page, '4111111111111191');

@@ -49,22 +49,38 @@ function playGateway(addresses: string[]) {
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-it.each<[addresses: string[], check: object | undefined, ended: string, closedAfter: number]>([
-  [[RESULT], PAID, 'settled', 3000],
-  [[RESULT, RESULT, '/failure'], PAID, 'settled', 0],
-  [[RESULT, CLOSE], PAID, 'settled', 0],
-  [[RESULT], checked({ RESPONSE_CODE: '00 ' }), 'settled', 3000],
-  [[`${RESULT}?failure`], checked({ RESPONSE_CODE: '01' }), 'unpaid', 3000],
-  [[RESULT], checked({ RESPONSE_CODE: '' }), 'unknown', 3000],
-  [[RESULT], checked(), 'unknown', 3000],
-  [[RESULT], checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' }), 'unknown', 3000],
-  [[RESULT], { ...PAID, msg: 'FAILED' }, 'unknown', 3000],
-  [[RESULT], LOST, 'unknown', 3000],
-  [['/Reply', '/ReadRunTimeReturnURL'], undefined, 'returned', 1000],
-  [['/failure'], undefined, 'returned', 0],
-  [['/card', '/Reply?failure', CLOSE], undefined, 'closed', 0],
-])('%j, checked with %j, ends %s', async (addresses, check, ended, closedAfter) => {
-  const { ask, gateway, page } = setUp([check ?? {}]);
+const NO_ROW = checked();
+const PENDING = checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' });
+const SAYS_NO_ROW = checked({ RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'No record found' });
+
+it.each<[addresses: string[], checks: object[], ended: string, closedAfter: number]>([
+  [[RESULT], [PAID], 'settled', 3000],
+  [[RESULT, RESULT, '/failure'], [PAID], 'settled', 0],
+  [[RESULT, CLOSE], [PAID], 'settled', 0],
+  [[RESULT], [checked({ RESPONSE_CODE: '00 ' })], 'settled', 3000],
+  [[RESULT], [{ ...PAID, msg: null }], 'settled', 3000],
+  [[`${RESULT}?failure`], [NOT_PAID], 'unpaid', 3000],
+  [[RESULT], [checked({ RESPONSE_CODE: '' }), PENDING], 'unknown', 3000],
+  [[RESULT], [NO_ROW, SAYS_NO_ROW], 'unknown', 3000],
+  [
+    [RESULT],
+    [
+      { ...PAID, msg: 'FAILED' },
+      { ...NOT_PAID, msg: 'Core system down' },
+    ],
+    'unknown',
+    3000,
+  ],
+  [[RESULT], [LOST, PAID], 'settled', 3000],
+  [[RESULT], [NO_ROW, PAID], 'settled', 3000], // noted while the result was shown
+  [[RESULT], [NO_ROW, NOT_PAID], 'unpaid', 3000],
+  [['/Reply', '/ReadRunTimeReturnURL'], [NOT_PAID], 'returned', 1000],
+  [['/failure'], [LOST], 'returned', 0],
+  [['/card', '/Reply?failure', CLOSE], [NOT_PAID], 'closed', 0],
+  [[CLOSE], [NO_ROW], 'closed', 0],
+  [[CLOSE], [PAID], 'settled', 0],
+])('%j, checked with %j, ends %s', async (addresses, checks, ended, closedAfter) => {
+  const { ask, gateway, page } = setUp([...checks]);
   const { closed, play } = playGateway(addresses);
   const start = Date.now();
   const openFor = closed.then(() => Date.now() - start);
@@ -82,7 +98,7 @@ it.each<[addresses: string[], check: object | undefined, ended: string, closedAf
 
   expect((await outcome).ended).toBe(ended);
   expect(await openFor).toBe(closedAfter);
-  expect(ask).toHaveBeenCalledTimes(check ? 1 : 0);
+  expect(ask).toHaveBeenCalledTimes(checks.length);
   expect(provider).toHaveBeenCalledTimes(ended === 'settled' ? 1 : 0);
   expect(TestBed.inject(Hold).active).toBe(false);
 });
@@ -97,22 +113,23 @@ describe('before the same thing is paid again', () => {
 
   it.each<[left: string[], minutes: number, answers: object[], tries: string[]]>([
     [[CLOSE], 0, [NOT_PAID], [WARNED, PAY, PAY]],
-    [[CLOSE], 0, [checked()], [WARNED, PAY]],
+    [[CLOSE], 0, [NO_ROW], [WARNED, PAY]],
     [[CLOSE], 0, [checked({ RESPONSE_CODE: '' })], [WARNED, PAY]],
     [[CLOSE], 0, [new BankError('No Record Found')], [WARNED, PAY]],
     [[CLOSE], 0, [NOT_PAID, NOT_PAID, PAID], [WARNED, PAY, 'settled']], // charged late
     [[CLOSE], 5, [NOT_PAID], [PAY]],
     [[CLOSE], 0, [PAID], ['settled', PAY]],
     [[CLOSE], 0, [LOST, LOST, PAID], [WARNED, PAY, 'settled']],
-    [[CLOSE], 5, [checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' })], [WARNED, PAY, PAY]],
-    [[RESULT], 0, [checked(), PAID], ['settled']], // noted late
-    [[RESULT], 0, [LOST, new BankError('Your session expired.'), PAID], [WARNED, 'settled']],
+    [[CLOSE], 5, [PENDING], [WARNED, PAY, PAY]],
+    [[CLOSE], 5, [SAYS_NO_ROW], [WARNED, PAY, PAY]],
+    [[RESULT], 0, [PAID], ['settled']], // noted late
+    [[RESULT], 0, [new BankError('Your session expired.'), PAID], [WARNED, 'settled']],
     [['/failure'], 0, [NOT_PAID], [PAY]],
-    [[RESULT], 0, [LOST, NOT_PAID], [PAY]],
+    [[RESULT], 0, [NOT_PAID], [PAY]],
     [[RESULT], 0, [{ ...PAID, msg: 'FAILED' }], [WARNED, PAY]],
     [[], 0, [NOT_PAID], [WARNED, PAY]], // the application has ended with the gateway open
   ])('a gateway left by %j %i minutes ago, with the answers %j, gives %j', async (left, minutes, answers, tries) => {
-    const { gateway, page } = setUp(answers);
+    const { gateway, page } = setUp([left.includes(CLOSE) ? NOT_PAID : LOST]);
     const { play } = playGateway(left);
     void gateway.pay(page, { ...checkOf('R'), purpose: 'P', address: '/gateway/' });
     play();

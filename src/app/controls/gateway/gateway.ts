@@ -5,7 +5,7 @@ import { Hold } from '../../core/hold';
 import { ApiService, aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
 import { MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
-import { isApproved, isRefusing, isSuccess, reasonAmong, refusal } from '../../core/server/replies';
+import { isApproved, isRefusing, isSuccess, reasonAmong, refusal, saysNoRecord } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { OpenPayments } from '../../core/session/open-payments';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
@@ -38,7 +38,7 @@ export type GatewayOutcome<Paid = unknown> =
   | { ended: 'unpaid' }
   /** The gateway has sent the customer back without a result. */
   | { ended: 'returned' }
-  /** The customer has closed it. */
+  /** The customer has closed it, and the bank does not know of a payment. */
   | { ended: 'closed' };
 
 /** How to check the visit with this reference. */
@@ -76,6 +76,9 @@ interface Visit {
 
 /** Milliseconds for which a charge may still be under way at a gateway that was closed too early. */
 const CHARGE_LIMIT = 300_000;
+
+/** Milliseconds for which the customer waits when the gateway has closed and nobody knows yet whether it was paid. */
+const LAST_CHECK_LIMIT = 5000;
 
 /** Payment by card, on the pages of a payment gateway. */
 @Injectable({ providedIn: 'root' })
@@ -129,7 +132,7 @@ export class Gateway {
   }
 
   /** Asks the bank about the visits for this purpose. Runs the plan of one that was paid. */
-  async askAgain<Paid>(
+  private async askAgain<Paid>(
     page: CallingPage,
     purpose: string,
     checkOf: CheckOf<Paid>,
@@ -168,11 +171,16 @@ export class Gateway {
       this.visits.drop(reference); // it has not opened, so nothing was paid
       throw error;
     });
-    const outcome = (await checked) ?? { ended: returned ? 'returned' : 'closed' };
-    if (outcome.ended === 'unpaid') this.visits.drop(reference);
-    else if (outcome.ended !== 'settled')
-      this.visits.keep(reference, { purpose, finalFrom: Date.now() + (outcome.ended === 'closed' ? CHARGE_LIMIT : 0) });
-    return this.told(outcome);
+    const atResult = await checked;
+    const isKnown = atResult && atResult.ended !== 'unknown';
+    // He may have paid and closed it too early, or the bank may have noted the payment only now.
+    const outcome = isKnown ? atResult : await this.check(page, payment, LAST_CHECK_LIMIT);
+    if (outcome.ended === 'settled') return this.told(outcome);
+
+    const closedTooEarly = !checked && !returned;
+    if (outcome.ended === 'unpaid' && !closedTooEarly) this.visits.drop(reference);
+    else this.visits.keep(reference, { purpose, finalFrom: Date.now() + (closedTooEarly ? CHARGE_LIMIT : 0) });
+    return checked ? this.told(outcome) : { ended: returned ? 'returned' : 'closed' };
   }
 
   /** Unread until the page has shown it: the tap that closed the gateway has marked what was told before as read. */
@@ -182,18 +190,25 @@ export class Gateway {
     return outcome;
   }
 
-  /** Only a row says that nothing was paid: the bank may note a payment a moment after the gateway has shown its result. */
-  private async check<Paid>(page: CallingPage, payment: GatewayCheck<Paid>): Promise<GatewayOutcome<Paid>> {
+  /**
+   * Only a row with an error code says that nothing was paid. The bank may note a payment a moment after the gateway has
+   * shown its result: until then there is no row, or one that says so.
+   */
+  private async check<Paid>(
+    page: CallingPage,
+    payment: GatewayCheck<Paid>,
+    timeout?: number,
+  ): Promise<GatewayOutcome<Paid>> {
     const { reference, successText, plan } = payment;
     const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
     const reply = await this.apiService
-      .ask('/api/axisbbps/checkPGResponce', request, aside(page, { life: undefined }))
+      .ask('/api/axisbbps/checkPGResponce', request, aside(page, { life: undefined }), { timeout })
       .catch((error): PgResponseCheckReply => ({ code: 0, msg: messageOf(error) }));
-    const row = listOf(reply.data).at(0);
+    const isAnswer = !reply.msg || (successText ? reply.msg === successText : isSuccess(reply));
+    const row = isAnswer ? listOf(reply.data).at(0) : undefined;
     const said = reasonAmong(row?.RESPONSE_MESSAGE, reply.msg);
-    if (isRefusing(row) && !callsPaymentPending(said)) return { ended: 'unpaid' };
-    const isAccepted = successText ? reply.msg === successText : isSuccess(reply);
-    if (!isApproved(row) || !isAccepted) return { ended: 'unknown', text: sentences(said, MAYBE_PAID) };
+    if (isRefusing(row) && !saysNoRecord(said) && !callsPaymentPending(said)) return { ended: 'unpaid' };
+    if (!isApproved(row)) return { ended: 'unknown', text: sentences(said, MAYBE_PAID) };
 
     const ending = this.settlement.run(page, plan);
     this.visits.drop(reference); // the plan keeps what is known from now on

@@ -207,17 +207,14 @@ export class RechargePayments {
     if (!customPayUrl) return void dialogs.alert('please enter a Url');
     if (!eURL) throw new BankError(CONTACT);
 
-    const purpose = purposeOf(recharge);
     const outcome = await this.gateway.pay(page, {
-      purpose,
+      purpose: purposeOf(recharge),
       reference: pgRefNo,
       plan: this.plan(recharge, pgRefNo, validated),
       address: `${customPayUrl}?${eURL}`,
     });
     if (outcome.ended === 'unpaid') return { paid: false, resp: 'Payment failed', reference: pgRefNo, prepaid: 'Y' };
-    const hasResult = outcome.ended === 'settled' || outcome.ended === 'unknown';
-    // The customer may have paid and closed the gateway before it had said so.
-    return resultAt(hasResult ? outcome : await this.gateway.askAgain(page, purpose, this.checkOf(recharge)));
+    return resultAt(outcome);
   }
 }
 

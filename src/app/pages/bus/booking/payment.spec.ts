@@ -113,8 +113,9 @@ it.each<[string, string, Checks, unknown[], string[]]>([
   ['is closed', CLOSED, [], ['You have cancelled this transaction.'], ['PreviewTicketForPaymentPage']],
   ['sends the customer back', RETURNED, [], [], ['PreviewTicketForPaymentPage']],
   ['was not paid', RESULT, ['01'], [expect.stringContaining('tansaction has been failed')], ['HomeMainPage']],
-  ['cannot be checked', RESULT, [LOST], [WARNED], []],
+  ['cannot be checked', RESULT, [LOST, LOST], [WARNED], []],
   ['was paid', RESULT, ['00'], [], TICKET_PAGES],
+  ['was paid and closed before it said so', CLOSED, ['00'], [], TICKET_PAGES],
 ])('a gateway that %s', async (_case, address, checks, alerts, pages) => {
   const page = await summary(CHOICE, address, checks, BOOKED);
   await page.pay();
@@ -138,10 +139,10 @@ it.each(['ReferenceNo', 'pgEncrypt'] as const)('a lost %s brings no warning: not
 
 describe('a card payment whose result was not read', () => {
   it.each<[string, object, string, Checks, (page: Awaited<ReturnType<typeof summary>>) => void]>([
-    ['a closed gateway', CHOICE, CLOSED, ['00'], () => undefined],
-    ['a returned gateway, with the account chosen', CHOICE, RETURNED, ['00'], (page) => page.chooseAccount()],
-    ['a lost check, when the hold has lapsed', BOOKING, RESULT, [LOST, '00'], () => later(600)],
-    ['a closed gateway and a new search', CHOICE, CLOSED, ['00'], (page) => page.state.clearFromHomeTab()],
+    ['a closed gateway', CHOICE, CLOSED, ['01', '00'], () => undefined],
+    ['a returned gateway, with the account chosen', CHOICE, RETURNED, [LOST, '00'], (page) => page.chooseAccount()],
+    ['a lost check, when the hold has lapsed', BOOKING, RESULT, [LOST, LOST, '00'], () => later(600)],
+    ['a closed gateway and a new search', CHOICE, CLOSED, ['01', '00'], (page) => page.state.clearFromHomeTab()],
   ])('becomes the ticket after %s', async (_case, paramObj, address, checks, meanwhile) => {
     const page = await summary(paramObj, address, checks, BOOKED);
     await page.pay();
@@ -155,8 +156,8 @@ describe('a card payment whose result was not read', () => {
 
   it.each<[string, string, Checks, string[]]>([
     ['closed, and not paid', CLOSED, ['01'], [MAYBE_PAID.toString(), 'Wrong PIN.']],
-    ['closed, and the check is lost', CLOSED, [LOST, LOST], [MAYBE_PAID.toString(), 'Wrong PIN.']],
-    ['unknown, and then not paid', RESULT, [LOST, '01'], ['Wrong PIN.', 'Wrong PIN.']],
+    ['closed, and the check is lost', CLOSED, [LOST, LOST, LOST], [MAYBE_PAID.toString(), 'Wrong PIN.']],
+    ['unknown, and then not paid', RESULT, [LOST, LOST, '01'], ['Wrong PIN.', 'Wrong PIN.']],
   ])('%s: the account pays when that is safe, or after one warning', async (_case, address, checks, alerts) => {
     const page = await summary(CHOICE, address, checks);
     await page.pay();
@@ -169,16 +170,16 @@ describe('a card payment whose result was not read', () => {
   });
 
   it('is looked up by the reference of the latest visit', async () => {
-    const page = await summary(CHOICE, CLOSED, ['01', '01', '00'], BOOKED);
+    const page = await summary(CHOICE, CLOSED, ['01', '01', '01', '01', '00'], BOOKED);
     for (let taps = 0; taps < 4; taps++) await page.pay();
-    expect(page.checked).toEqual(['PG0', 'PG0', 'PG1']);
+    expect(page.checked).toEqual(['PG0', 'PG0', 'PG0', 'PG1', 'PG1']);
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG1' }]);
   });
 
   it('is not forgotten over a later visit while its charge may be under way', async () => {
-    const page = await summary(CHOICE, CLOSED, ['01', '01', '01', '00'], BOOKED);
+    const page = await summary(CHOICE, CLOSED, ['01', '01', '01', '01', '01', '00'], BOOKED);
     for (let taps = 0; taps < 4; taps++) await page.pay();
-    expect([page.checked, page.addresses.length]).toEqual([['PG0', 'PG0', 'PG1', 'PG0'], 2]);
+    expect([page.checked, page.addresses.length]).toEqual([['PG0', 'PG0', 'PG0', 'PG1', 'PG1', 'PG0'], 2]);
     expect(page.bookings()).toMatchObject([{ TransRefId: 'PG0' }]);
   });
 
