@@ -56,6 +56,7 @@ const CODED: Path[] = [
   '/api/quandimore/Customer_Info',
   '/api/quandimore/GetBankMenu',
   '/api/quandimore/Get_Account',
+  '/apiMB/redBus/getRedBusHelp',
 ];
 
 interface Reply {

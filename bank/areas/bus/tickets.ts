@@ -164,7 +164,8 @@ export const tickets: TravelHandlers<'blockTicket' | 'bookticket' | 'cancellatio
     }
     const narration = `Refund for bus ticket ${booking.ticket.pnr}`;
     ledger.post({ narration, reference: booking.ticket.tin, legs: [[ledger.own.clearing, -refund], [account, refund]] }); // prettier-ignore
-    return { ...done, refundAmount: balanceText(refund), cancellationCharge: balanceText(totalOf(leaving) - refund) };
+    const charge = totalOf(leaving) - refund;
+    return { ...said('Cancelled.'), refundAmount: balanceText(refund), cancellationCharge: balanceText(charge) };
   },
 };
 

@@ -37,7 +37,6 @@ export class TravelService {
         ...this.identity(),
       },
       page,
-      { judgesItself: true },
     );
   }
 

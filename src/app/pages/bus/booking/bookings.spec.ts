@@ -4,6 +4,7 @@ import type { RedBusHelpRequest, TravelBookingRow } from '#contract';
 import { writeDate } from '../../../core/format/dates';
 import { Navigation } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
+import { REFUSING } from '../../../core/testing/show-page';
 import { inFront } from '../../../core/testing/otp-and-pin';
 import { HomeObjProvider } from '../home-obj.provider';
 import { showBusPage } from '../testing';
@@ -103,6 +104,11 @@ describe('the lists', () => {
   it('are empty, without an alert, when the service refuses because there is no record', async () => {
     const { plainAlerts, read } = await listed(MyBookingPage, new BankError('No Record Found'));
     expect([plainAlerts, read()]).toEqual([[], expect.stringContaining('No current booking')]);
+  });
+
+  it('take a lone row with an error code for a refusal, not for a booking', async () => {
+    const { plainAlerts, element } = await listed(MyBookingPage, REFUSING.cursor1);
+    expect([plainAlerts, element.querySelector('booking-card')]).toEqual([['Core system down'], null]);
   });
 
   describe.each<[string, Type<object>, string]>([
@@ -216,14 +222,14 @@ describe('a booking', () => {
       ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.450'],
     ],
     [{}, [MAYBE_DONE.toString()], []],
+    [{ msg: 'Request processed.' }, [MAYBE_DONE.toString()], []],
     [
-      { refundAmount: '0', response: 'SUCCESS' },
+      { refundAmount: 0, msg: 'No refund.', response: 'Cancelled without refund.' },
       [],
       ['Your seat no. 2 has been cancelled successfully with refund Amount Rs.0'],
     ],
     [{ response: 'Too late.' }, ['Too late.'], []],
-    [{ response: 'Too late.', refundAmount: 0 }, ['Too late.'], []],
-    [{ msg: 'Too late.' }, ['Too late.'], []],
+    [new BankError('Refused.'), ['Refused.'], []],
     [new BankError('No connection.', false), [`No connection. ${MAYBE_DONE}`], []],
   ])('whose cancellation ends in %o', async (cancelticket, refusals, successes) => {
     const params = { data: groupOf(row('A', 1, { PARTCIALLYCANCELLATIONALLOWED: 'true' }), row('A', 2)) };
@@ -236,8 +242,7 @@ describe('a booking', () => {
     expect(page.sent.at(-1)).toMatchObject({ seatsToCancel: '2', seats: { cancellable: 'true' } });
     expect([page.plainAlerts, page.alerts]).toEqual([refusals, successes]);
     expect(page.opened).toEqual(successes.map(() => ['MyBookingPage']));
-    const isUnchanged = refusals[0] === 'Too late.';
-    expect(page.session.debitCount, 'a refund makes the balance outdated').toBe(isUnchanged ? 0 : 1);
+    expect(page.session.debitCount, 'a refund makes the balance outdated').toBe(refusals[0] === 'Refused.' ? 0 : 1);
   });
 });
 

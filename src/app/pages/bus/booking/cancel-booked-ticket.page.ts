@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { CancellationDataReply } from '#contract';
 import { saving } from '../../../core/action';
 import { isRefusal, MAYBE_DONE, savingFailure } from '../../../core/server/bank-error';
-import { isAboveZero } from '../../../core/format/money';
 import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -77,14 +76,12 @@ export class CancelBookedTicketPage extends TravelPage implements OnInit {
       dialogs.alert(savingFailure(error));
     });
     if (!reply) return;
-    const refund = textOf(reply.refundAmount);
-    // A refusal may bring a refund of 0 along. `msg` may say anything beside one.
-    const reason = reasonAmong(reply.response, !refund && reply.msg);
-    if (reason && !isAboveZero(refund)) return dialogs.alert(reason);
-
     this.userlogindata.noteDebit(); // the refund changes the balance too
-    if (!refund) return dialogs.alert(MAYBE_DONE.toString()); // nothing says that the ticket was cancelled
-    const charges = several ? `cancellation charges Rs.${textOf(reply.cancellationCharge)}, ` : '';
+    const [refund, charge] = [textOf(reply.refundAmount), textOf(reply.cancellationCharge)];
+    // Only a cancelled ticket has these amounts, be they 0. Beside them `response` may say anything.
+    if (!refund && !charge) return dialogs.alert(reasonAmong(reply.response) || MAYBE_DONE.toString());
+
+    const charges = several ? `cancellation charges Rs.${charge}, ` : '';
     const message = `Your seat no. ${seatsToCancel} has been cancelled successfully with ${charges}refund Amount Rs.${refund}`;
     await this.alertCtrl.insist(message, 'Request Success', 'OK');
     if (!this.life.destroyed) await (several ? this.nav.setRoot('HomeScreenPage') : this.nav.setRoot('MyBookingPage'));
