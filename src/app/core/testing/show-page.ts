@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { LoginInfoRecord, Path, ReplyOf, RequestOf } from '#contract';
 import { AlertService } from '../alert.service';
+import { Hold } from '../hold';
 import { Navigation } from '../navigation/navigation';
 import { PAGES } from '../navigation/page-map';
 import { ApiService, CallingPage, SendOptions } from '../server/api.service';
@@ -59,10 +60,11 @@ export async function showPage<P>(
   /** Alerts that the customer has read. */
   const alerts: string[] = [];
 
-  const ask = async (path: Path, request: RequestOf<Path>, _caller?: CallingPage, options?: SendOptions) => {
+  const ask = async (path: Path, request: RequestOf<Path>, caller?: CallingPage, options?: SendOptions) => {
     asked.push([path, { ...request }]);
     const entry = bank[path] as Answer<Path> | ((request: unknown) => Answer<Path> | Promise<Answer<Path>>) | undefined;
     const answer = typeof entry === 'function' ? await entry(request) : entry;
+    if (caller?.life?.destroyed && !hold.isSaving(caller.pageElement)) return new Promise<never>(() => undefined);
     if (!answer) throw new Error(`The test has no answer to ${path}`);
     if (answer instanceof Error) throw answer;
     const reply = withLists({ code: 1, msg: 'SUCCESS', ...answer });
@@ -96,6 +98,7 @@ export async function showPage<P>(
       ...providers,
     ],
   });
+  const hold = TestBed.inject(Hold);
   const session = TestBed.inject(UserLoginDataService);
   session.loginInfo = { token: 'T', CLIENT_MST_ID: 5, LOGIN_USER_ID: '9800000101', CORPORATE_FLAG: 'I', ...login } as LoginInfoRecord; // prettier-ignore
   Object.assign(session, { beforeLoginInfo: before }, kept);
@@ -111,6 +114,7 @@ export async function showPage<P>(
     session,
     element,
     page: fixture.componentInstance,
+    leave: () => fixture.destroy(),
     /** Waits until a chain of requests has been answered and the page shows the result. */
     settled: async () => {
       await new Promise((resolve) => setTimeout(resolve));

@@ -6,7 +6,9 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { action, latest } from '../../../core/action';
 import { amountOf, sumOf } from '../../../core/format/money';
+import { BankError } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
+import { reasonAmong } from '../../../core/server/replies';
 import { opening } from '../../../core/opening';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
@@ -110,10 +112,6 @@ export class BusDetailsPage extends TravelPage implements OnInit {
   private readonly getBusDetailsService = latest({
     ask: () => opening(this, () => this.askLayout()),
     take: (reply) => {
-      if (!reply.seats) {
-        dialogs.alert(textOf(reply.code));
-        return this.onBack();
-      }
       const unchosen = { status: this.globalObj.not_booked_seat, fareFilter: true, rowUnused: '1', colUnused: '1' };
       const seats = listOf(reply.seats).map((seat) => ({ ...seat, name: textOf(seat.name), ...unchosen }));
       const decks = seperateLowerUpperArray(seats, this.globalObj);
@@ -122,12 +120,15 @@ export class BusDetailsPage extends TravelPage implements OnInit {
       if (!decks[this.shownDeck()]) this.shownDeck.set(decks.upper ? 'upper' : 'lower');
       this.hasFareDetails.set(!!reply.fareDetails);
     },
+    fail: (message) => dialogs.alert(message),
   });
 
-  private askLayout() {
+  private async askLayout() {
     const [TripId, bpId, dpId] = [this.pushBusObj().id, this.bordingID, this.dropingID];
-    return bpId === '0' || (!bpId && dpId === '0')
+    const reply = await (bpId === '0' || (!bpId && dpId === '0')
       ? this.travel.ask('GetTripdetails', { TripId }, this)
-      : this.travel.ask('GetTripdetailsV2', { TripId, bpId, dpId }, this);
+      : this.travel.ask('GetTripdetailsV2', { TripId, bpId, dpId }, this));
+    if (!reply.seats) throw new BankError(reasonAmong(reply.message) || this.globalObj.somethingWentWrongTryAgain);
+    return reply;
   }
 }

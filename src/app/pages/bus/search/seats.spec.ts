@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { Navigation } from '../../../core/navigation/navigation';
 import { BankError } from '../../../core/server/bank-error';
 import { TravelObj } from '../../../core/travel/travel-obj';
 import { TripSeatRecord } from '../records';
@@ -61,13 +63,28 @@ it('sums the chosen seats in their order, and takes six at most', async () => {
   expect(read()).toContain('5,9,1,2,3,4 Book');
 });
 
-it('leaves a seat map that could not be read, and says why', async () => {
-  const { alerts, opened } = await showBusPage(
-    BusDetailsPage,
-    { GetTripdetails: new BankError('Service down.') },
-    { params: { pushBusObj: tripWith() } },
-  );
-  expect([alerts, opened]).toEqual([['Service down.'], [['back']]]);
+it.each([
+  [new BankError('Service down.'), 'Service down.'],
+  [{}, 'Something went wrong..Please try again.'],
+])('leaves a seat map that could not be read, and says why: %o', async (GetTripdetails, reason) => {
+  const params = { pushBusObj: tripWith() };
+  const { plainAlerts, opened } = await showBusPage(BusDetailsPage, { GetTripdetails }, { params });
+  expect([plainAlerts, opened]).toEqual([[reason], [['back']]]);
+});
+
+it('goes back once when the customer does so just as a reply without seats comes', async () => {
+  let answer!: (reply: object) => void;
+  const GetTripdetails = new Promise((resolve) => (answer = resolve));
+  const params = { pushBusObj: tripWith() };
+  const page = await showBusPage(BusDetailsPage, { GetTripdetails }, { params });
+  // His own move has begun, and ends while the reply is read.
+  TestBed.inject(Navigation).canGoBack = async () => {
+    page.leave();
+    return true;
+  };
+  answer({});
+  await page.settled();
+  expect([page.plainAlerts, page.opened]).toEqual([[], []]);
 });
 
 it('adds up the parts of a fare that are numbers', async () => {
