@@ -118,6 +118,12 @@ test('a phone fetches the cities again after a failed download, and keeps them a
   await expect.poll(() => alerts).toHaveLength(1);
   await pressBack(page);
 
+  await bank.fault(TRAVEL, 'late', { method: 'GetAllSources', ms: 1500 });
+  const download = page.waitForResponse((reply) => !!reply.request().postData()?.includes('GetAllSources'));
+  await page.getByRole('button', { name: 'Enter Source' }).click();
+  await expect(page.getByRole('status', { name: 'Loading' })).toBeVisible();
+  await pressBack(page); // it goes on without him
+  await download;
   await chooseCity(page, 'From', 'Nashik');
   await page.getByRole('button', { name: 'Enter Destination' }).click();
   await page.getByRole('button', { name: 'Shirdi' }).click(); // the only one needs no typing

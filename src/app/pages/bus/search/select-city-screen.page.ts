@@ -7,9 +7,10 @@ import { delayedFocus } from '../../../controls/field/focus-soon';
 import { GlobalObjService } from '../../../core/session/global-obj.service';
 import { gradually } from '../../../core/timing/gradually';
 import { ModalPage } from '../../../core/page';
-import { aside, CallingPage } from '../../../core/server/api.service';
+import { CallingPage } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
+import { reasonAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { platform } from '../../../device/platform';
@@ -99,11 +100,15 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
     return true;
   }
 
-  /** Only the first download is waited for. Later the old cities serve until the new ones are there. */
+  /**
+   * Only the first download is waited for. Later the old cities serve until the new ones are there. Both go on without
+   * the page, for whoever is quicker than the download would otherwise start it anew each time.
+   */
   private async checkDateIsPassOrNot(): Promise<void> {
+    const { CBS, firstReq, loadingService } = this;
     const stored = await this.database.storedCities().catch(() => 'current');
-    if (stored === 'none') await this.refill(this);
-    if (stored === 'due') void this.refill({ ...aside(this), firstReq: this.firstReq });
+    if (stored === 'none') await this.refill({ CBS, firstReq, loadingService });
+    if (stored === 'due') void this.refill({ CBS, firstReq });
   }
 
   private async refill(caller: CallingPage): Promise<void> {
@@ -141,11 +146,11 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
   private async getSourceList(caller: CallingPage = this): Promise<TravelCityRow[]> {
     try {
       const { cities, msg } = await this.travel.ask('GetAllSources', {}, caller);
-      this.focusSoon(() => this.box().focus());
+      if (!this.life.destroyed) this.focusSoon(() => this.box().focus());
       if (Array.isArray(cities) && cities.length) return listOf(cities);
-      dialogs.alert(textOf(msg));
+      this.tell(reasonAmong(msg) || this.globalObj.somethingWentWrongTryAgain);
     } catch (error) {
-      dialogs.alert(messageOf(error));
+      this.tell(messageOf(error));
     }
     return [];
   }
@@ -168,7 +173,14 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
 
   private async inDatabase(work: () => Promise<void>): Promise<void> {
     const uncover = this.loadingService.cover();
-    await work().catch((failure) => alertFailure('error ', failure));
+    await work().catch((failure) => {
+      if (!this.life.destroyed) alertFailure('error ', failure);
+    });
     uncover();
+  }
+
+  /** Whoever has left does not wait for the cities any more. */
+  private tell(text: string): void {
+    if (!this.life.destroyed) dialogs.alert(text);
   }
 }

@@ -70,22 +70,30 @@ describe('the checklists', () => {
   });
 });
 
-it('the stored cities can be searched while newer ones are still awaited', async () => {
+it('the stored cities can be searched while newer ones are awaited, which are kept even if he has chosen by then', async () => {
   vi.spyOn(platform, 'isAndroid').mockReturnValue(true);
+  const storeCities = vi.fn(async () => undefined);
+  let answer!: (reply: object) => void;
   const database = {
+    storeCities,
     createDB: async () => true,
     recentRoutes: async () => [],
     storedCities: async () => 'due',
     citiesContaining: async () => [{ id: '1', name: 'Pune', state: 'Maharashtra' }],
   };
-  const { page, read, settled, sent } = await showBusPage(
+  const { page, read, settled, sent, leave } = await showBusPage(
     SelectCityScreenPage,
-    { GetAllSources: new Promise(() => undefined) },
+    { GetAllSources: new Promise((resolve) => (answer = resolve)) },
     { params: { isFromSource: true }, providers: [{ provide: TravelDatabase, useValue: database }] },
   );
   page['getItems']('pun');
   await settled();
   expect([sent.length, read()]).toEqual([1, expect.stringContaining('Pune')]);
+  leave();
+  const cities = [{ id: '2', name: 'Nashik' }];
+  answer({ cities });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(storeCities).toHaveBeenCalledWith(cities, expect.any(Date));
   vi.restoreAllMocks();
 });
 
