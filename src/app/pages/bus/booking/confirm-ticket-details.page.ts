@@ -44,6 +44,7 @@ export class ConfirmTicketDetailsPage extends TravelPage implements OnInit {
 
   ngOnInit(): void {
     this.policy = this.getCancellationDetails(aside(this)).catch(() => undefined);
+    void this.policy.then((reply) => reply?.response && dialogs.alert(reply.response));
   }
 
   protected readonly btnDownload = action(() => this.eTicket.download(this.ticket()));
@@ -58,9 +59,7 @@ export class ConfirmTicketDetailsPage extends TravelPage implements OnInit {
     else dialogs.alert(reply.response || this.globalObj.error_no_policy_available);
   });
 
-  private async getCancellationDetails(caller: CallingPage): Promise<CancellationDataReply> {
-    const reply = await this.travel.ask('cancellationdata', { tin: this.data().tin }, caller);
-    if (reply.response && caller !== this) dialogs.alert(reply.response);
-    return reply;
+  private getCancellationDetails(caller: CallingPage): Promise<CancellationDataReply> {
+    return this.travel.ask('cancellationdata', { tin: this.data().tin }, caller);
   }
 }

@@ -80,10 +80,11 @@ export class Holds {
   /** When seats cannot be had because they are held for the customer himself: what he must know. */
   heldFor(request: BlockTicketRequest): string | undefined {
     const wanted = this.choiceOf(request);
-    const bars = ({ since = 0, choice }: Pick<SeatHold, 'since' | 'choice'>) =>
+    const bars = ({ since, choice }: Pick<SeatHold, 'since' | 'choice'>) =>
       choice?.trip === wanted.trip &&
       choice.seats.some((seat) => wanted.seats.includes(seat)) &&
-      Date.now() < since + this.window;
+      !!since &&
+      !this.hasLapsed({ since });
     const hold = [...this.byId.values()].findLast(bars);
     if (!hold) return this.lost.some(bars) ? MAYBE_HELD : undefined;
     const until = writeDate(new Date(hold.since! + this.window), 'h:mm a');
@@ -94,6 +95,11 @@ export class Holds {
   ofBooking({ TRAVEL_TRAN_PRE_ID, BOOKING_DATE: BookDate, BOOKING_TIME: BookTime }: TravelBookingRow): SeatHold {
     const since = bookingMoment(BookDate, BookTime)?.getTime();
     return this.note({ id: textOf(TRAVEL_TRAN_PRE_ID), BookDate, BookTime, since });
+  }
+
+  /** Whether its seats have been given up. One whose time cannot be read is left to the travel service. */
+  hasLapsed({ since }: Pick<SeatHold, 'since'>): boolean {
+    return !!since && Date.now() >= since + this.window;
   }
 
   isPaid({ TRAVEL_TRAN_PRE_ID }: TravelBookingRow): boolean {

@@ -98,7 +98,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
     const hold = await this.holdToPay(earlier);
     if (!hold) return;
     this.homeObjProvider.TranPreId = hold.id;
-    if (this.payments.hasLapsed(hold)) return this.expire();
+    if (this.holds.hasLapsed(hold)) return this.expire();
     if (option !== 'bank') return this.payByCard(hold);
     const account = this.accountDetails()?.ACCOUNT_NUMBER;
     await this.payments.Get_TranOTPProcess(this.purchaseOf(hold), this.otpHost, account, TPIN);
@@ -148,7 +148,7 @@ export class PaymentModeSelectionPage extends TravelPage implements OnInit {
   }
 
   private async btnBookTicketTentativelyService(request: BlockTicketRequest): Promise<SeatHold | undefined> {
-    const reply = await this.travel.ask('blockTicket', request, this, { judgesItself: true }).catch((error) => {
+    const reply = await this.travel.ask('blockTicket', request, this).catch((error) => {
       const mayBeHeld = isRefusal(error) ? undefined : this.holds.noteLost(request);
       dialogs.alert(sentences(messageOf(error), mayBeHeld));
     });

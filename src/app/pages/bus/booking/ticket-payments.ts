@@ -46,10 +46,6 @@ export class TicketPayments {
   private readonly travel = inject(TravelService);
   private RRN_NUMBER?: string;
 
-  hasLapsed({ since }: SeatHold): boolean {
-    return !!since && Date.now() - since >= this.globalObj.repayment_timer_duration * 1000;
-  }
-
   /** Books with the money that has been taken for this hold already. Only without an outcome may it be paid anew. */
   async resume(purchase: Purchase): Promise<TicketOutcome | undefined> {
     const { page, hold } = purchase;
@@ -132,7 +128,7 @@ export class TicketPayments {
           this.book(purchase, this.paymentFor(purchase, textOf(pgO.CBS_TranID), textOf(pgO.RRN_Number), '')),
         // The OTP is valid for longer than the seats are held.
         tooLate: () =>
-          this.hasLapsed(purchase.hold) ? this.globalObj.ticket_is_expired_book_another_ticket : undefined,
+          this.holds.hasLapsed(purchase.hold) ? this.globalObj.ticket_is_expired_book_another_ticket : undefined,
       },
     };
   }
