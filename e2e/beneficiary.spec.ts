@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { logIn, readMessage, TRANSACTION_PIN } from './support/steps.ts';
+import { compose, logIn, readMessage, TRANSACTION_PIN } from './support/steps.ts';
 import { atRest, expect, expectAccessible, fetchNoMore, screenshot, test } from './support/test.ts';
 
 /** Opens the payees from the dashboard's menu. */
@@ -40,12 +40,16 @@ test('a payee at another bank is added once, and only under the bank of his IFSC
   await form.getByRole('button', { name: 'Contacts' }).click();
   await page.getByRole('button', { name: 'Plumber Ganesh' }).click();
   await expect(form.getByLabel('Mobile Number')).toHaveValue('9811100077');
+  await form.getByLabel('Account Number').focus();
+  await compose(page, '6021', '6021447899060214478990602144789906'); // cut, it would be another account
+  await expect(form.getByLabel('Account Number')).toHaveValue('');
   await form.getByLabel('Account Number').fill('60214478990');
   await form.getByLabel('Beneficiary Name').fill('Ganesh Pawar');
   await form.getByLabel('Nick Name').fill('Plumber');
   await fillTerms(page, form);
 
-  await form.getByLabel('IFSC').fill('infb0000075');
+  await form.getByLabel('IFSC').focus();
+  await compose(page, 'infb', 'infb0000075 '); // keyboards put a blank behind their words
   await form.getByRole('button', { name: 'Verify' }).click();
   await expect(form.getByLabel('Branch Name')).toHaveValue('Indiranagar');
   await expectAccessible(page);

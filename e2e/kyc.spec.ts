@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { chooseFile, chooseSample, photograph, plainMessages } from './support/pictures.ts';
-import { logIn, readMessage, tap } from './support/steps.ts';
+import { compose, logIn, readMessage, tap } from './support/steps.ts';
 import { atRest, expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const kycOf = (page: Page) => page.locator('page-ckyc-page');
@@ -47,9 +47,7 @@ test('a customer whose KYC is due has her cards read, completes the form and sen
   await expect(kyc.getByLabel('Mother First Name')).not.toBeEditable();
   await tap(kyc, 'SUBMIT');
   await expect(kyc.getByLabel('Mother Last Name')).toBeFocused();
-  const phoneKeyboard = await page.context().newCDPSession(page);
-  await phoneKeyboard.send('Input.imeSetComposition', { text: 'Kulk2', selectionStart: 5, selectionEnd: 5 });
-  await phoneKeyboard.send('Input.insertText', { text: 'Kulk2' }); // the word is finished
+  await compose(page, 'Kulk2', 'Kulk2');
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulk');
   await page.keyboard.type('arni-2');
   await expect(kyc.getByLabel('Mother Last Name')).toHaveValue('Kulkarni');

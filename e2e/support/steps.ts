@@ -19,6 +19,14 @@ export async function tapInFront(within: Page | Locator, ...names: (string | Reg
   }
 }
 
+/** What a phone's keyboard does in the focused field: it composes what is typed, then puts its own word in the place. */
+export async function compose(page: Page, typed: string, word: string): Promise<void> {
+  const keyboard = await page.context().newCDPSession(page);
+  const end = typed.length;
+  await keyboard.send('Input.imeSetComposition', { text: typed, selectionStart: end, selectionEnd: end });
+  await keyboard.send('Input.insertText', { text: word });
+}
+
 /** One tap of a finger, late enough not to be the second of a double tap. A mouse's `click()` never is. */
 export async function touch(target: Locator): Promise<void> {
   await target.page().waitForTimeout(400);

@@ -8,9 +8,11 @@ function open() {
   return {
     boxes,
     component: fixture.componentInstance,
-    /** What the phone does when the customer types: the field has the new text, then tells. */
+    /** What the phone does when the customer types: it asks, the field has the new text, then it tells. */
     type(box: number, text: string) {
       boxes[box].focus();
+      const asking = new InputEvent('beforeinput', { inputType: 'insertText', data: text, cancelable: true });
+      if (text && !boxes[box].dispatchEvent(asking)) return;
       boxes[box].value = text;
       boxes[box].dispatchEvent(new Event('input'));
       fixture.detectChanges();
@@ -37,7 +39,7 @@ it('moves on with each digit and stays where a digit was taken away', () => {
 
 it.each([
   ['six digits pasted into any box fill them all', 3, '417283', '417283', 5],
-  ['so do six digits with a blank between', 0, '417 283', '417283', 5],
+  ['so does the code that the keyboard suggests from an SMS', 0, '417 283 ', '417283', 5],
   ['a letter leaves the box empty, and the customer in it', 2, 'x', '______', 2],
   ['a longer text does not spill over', 2, '12', '__1___', 3],
 ])('%s', (_, box, text, expected, focus) => {

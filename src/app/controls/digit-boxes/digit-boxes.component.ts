@@ -52,7 +52,7 @@ export class DigitBoxesComponent {
   }
 
   protected refuseOthers(event: InputEvent): void {
-    if (event.inputType === 'insertText' && /\D/.test(event.data ?? '')) event.preventDefault();
+    if (event.inputType === 'insertText' && !/\d/.test(event.data ?? '')) event.preventDefault();
   }
 
   protected type(box: number, event: Event): void {

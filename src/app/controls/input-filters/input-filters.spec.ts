@@ -35,7 +35,7 @@ import { TruncatePipe } from './truncate.pipe';
     <ion-input class="name" Alphabatic-control [(ngModel)]="value" />
     <ion-input class="ifsc" UpperCase Alphanumeric-control maxlength="11" [(ngModel)]="value" />
     <ion-input class="consumer" filterAs="digits" [(ngModel)]="value" />
-    <ion-input class="vehicle" filterAs="text" [(ngModel)]="value" />
+    <ion-input class="vehicle" filterAs="text" maxlength="10" [(ngModel)]="value" />
     <ion-input class="months" number-control="count" maxlength="3" [(ngModel)]="value" />
     <amount-field
       class="amount"
@@ -62,22 +62,35 @@ async function fieldOf(name: string, old = '') {
   await vi.waitFor(() => expect([input.value, input.maxLength > 0]).toEqual([old, host.hasAttribute('maxlength')]));
   input.setSelectionRange(old.length, old.length);
   const tell = (event: string) => input.dispatchEvent(new Event(event, { bubbles: true }));
-  const room = () => (input.maxLength < 0 ? Infinity : input.maxLength - input.value.length);
-  const put = (text: string) => {
+  const cut = (text: string) => {
+    const selected = input.selectionEnd! - input.selectionStart!;
+    return input.maxLength < 0 ? text : text.slice(0, input.maxLength - input.value.length + selected);
+  };
+  const put = (text: string, isComposing = false) => {
     input.setRangeText(text, input.selectionStart!, input.selectionEnd!, 'end');
-    input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+    input.dispatchEvent(new InputEvent('input', { bubbles: true, isComposing }));
   };
   const enter = (data: string) => {
     const entering = new InputEvent('beforeinput', { data, bubbles: true, cancelable: true });
-    if (input.dispatchEvent(entering)) put(data.slice(0, room()));
+    if (input.dispatchEvent(entering)) put(cut(data));
+  };
+  /** Replaces the word that is being composed, which can't be stopped. */
+  const composing = (data: string, start: number, isFinished = false) => {
+    input.setSelectionRange(start, input.selectionEnd);
+    const inputType = 'insertCompositionText';
+    input.dispatchEvent(new InputEvent('beforeinput', { data, inputType, bubbles: true, isComposing: true }));
+    put(isFinished ? cut(data) : data, true);
   };
   return {
     paste: enter,
     type: (text: string) => [...text].forEach(enter),
-    /** As phones' keyboards enter a word: it can't be stopped, and is cut to the field's length in the end. */
-    compose: (data: string) => {
-      input.dispatchEvent(new InputEvent('beforeinput', { data, inputType: 'insertCompositionText', bubbles: true }));
-      put(data.slice(0, room()));
+    composing: (data: string) => composing(data, input.selectionStart!),
+    /** As phones' keyboards enter a word. Only its last form, here after a "|", is cut to the field's length. */
+    compose: (forms: string) => {
+      const start = input.selectionStart!;
+      for (const data of forms.split('|')) composing(data, start);
+      const data = forms.split('|').at(-1)!;
+      composing(data, start, true);
       input.dispatchEvent(new CompositionEvent('compositionend', { data, bubbles: true }));
     },
     /** As a browser fills in a form by itself. */
@@ -89,6 +102,10 @@ async function fieldOf(name: string, old = '') {
     pressEnter: () => {
       input.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
       return form.componentInstance.value();
+    },
+    pageSets: async (text: string) => {
+      form.componentInstance.value.set(text);
+      await vi.waitFor(() => expect(input.value).toBe(text));
     },
     /** What the page holds in the end. The field must show the same. */
     leave: async () => {
@@ -115,6 +132,8 @@ it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]
   ['account', 'type', '6021@4478 990', '60214478990'],
   ['account', 'compose', "6021'4478990", '60214478990'],
   ['account', 'compose', '6021447899060214478990', ''],
+  ['account', 'compose', '6021|60214478|6021447899060214478990 ', ''],
+  ['account', 'compose', '99060214478990', '', '60214478'],
   ['account', 'fill', '6021-4478990', '60214478990'],
   ['remark', 'type', 'Fee? 2, June', 'Fee? 2 J'],
   ['remark', 'paste', 'Fee? 2, June', 'Fee? 2 J'],
@@ -126,10 +145,11 @@ it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]
   ['ifsc', 'type', 'bhvb-0001', 'BHVB0001'],
   ['ifsc', 'paste', 'bhvb 0001', 'BHVB0001'],
   ['ifsc', 'compose', 'bhvb0001', 'BHVB0001'],
-  ['ifsc', 'compose', 'BHVB0001204 ', 'BHVB0001204'], // keyboards put a blank behind a word that they complete
-  ['ifsc', 'compose', 'B0', 'BHVB000120', 'BHVB000120'],
+  ['ifsc', 'compose', 'bhv|BHVB0001204 ', 'BHVB0001204'], // keyboards put a blank behind a word that they complete
+  ['ifsc', 'compose', 'BHVB00001204', ''], // cut, it would be another branch's
   ['consumer', 'type', '1700*19284463', '170019284463'],
   ['vehicle', 'type', 'A-1, 2.5', 'A-1, 2.5'],
+  ['vehicle', 'compose', 'MH12AB1234 ', 'MH12AB1234'],
   ['months', 'type', '18', '18'],
   ['months', 'type', '18.00', '18'],
   ['months', 'type', '1.5', ''],
@@ -169,4 +189,13 @@ it('Enter judges an amount before the page reads it, and leaves one that the pag
   expect(he.pressEnter()).toBe('500.125');
   he.type('0');
   expect(he.pressEnter()).toBe('');
+});
+
+it('Enter judges a word that is still being composed, and a text that the page puts in its place stays', async () => {
+  const he = await fieldOf('account', '6021');
+  he.composing('-4478');
+  expect(he.pressEnter()).toBe('60214478');
+  he.composing('9-9');
+  await he.pageSets('12/34');
+  expect(await he.leave()).toBe('12/34');
 });

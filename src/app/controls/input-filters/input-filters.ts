@@ -2,28 +2,28 @@ import { Directive, ElementRef, inject, input } from '@angular/core';
 import { withoutGrouping } from '../../core/format/money';
 
 interface Kind {
-  /** What the field holds after a text has entered between these two, or nothing if it may not enter. */
-  enters(text: string, before: string, after: string, room: number): string;
+  /** What the field holds once a text has entered between these two; undefined if it may not enter. */
+  enters(text: string, before: string, after: string, room: number): string | undefined;
   /** What it holds after it has been left. Until then its text may be longer than the field. */
   left?(text: string, maxLength: number): string;
 }
 
-/** A part would be something else, so the text enters whole or not at all. */
-const whole: Kind['enters'] = (text, before, after, room) => (text && text.length <= room ? before + text + after : '');
+/** A part would be something else, so the text enters whole or not at all. A blank at its end needs no room. */
+const whole: Kind['enters'] = (text, before, after, room) => {
+  const fitting = text.length > room ? text.trim() : text;
+  return fitting.length > room ? undefined : before + fitting + after;
+};
 
 /** Words end where the field is full. */
 const words = (wrong: RegExp): Kind => ({
-  enters(text, before, after, room) {
-    const right = text.replace(/\s/g, ' ').replace(wrong, '');
-    return whole(right.slice(0, room), before, after, room);
-  },
+  enters: (text, before, after, room) => before + text.replace(/\s/g, ' ').replace(wrong, '').slice(0, room) + after,
 });
 
 /** Signs between the figures don't matter. Without one of its letters it would be another code. */
 const code = (pattern: RegExp): Kind => ({
   enters(text, ...place) {
     const bare = text.replace(/[^\p{L}\p{N}]/gu, '');
-    return pattern.test(bare) ? whole(bare, ...place) : '';
+    return pattern.test(bare) ? whole(bare, ...place) : undefined;
   },
 });
 
@@ -32,8 +32,8 @@ const digits = code(/^\d*$/);
 /** Ten digits. As soon as they are complete, "+91", "0091" or "0" in front of them is left out. */
 const mobile: Kind = {
   enters(text, before, after) {
-    const number = digits.enters(text, before, after, Infinity).replace(/^0*(91)?(?=[6-9]\d{9}$)/, '');
-    return /^(\d{0,10}|0\d{0,12}|91[6-9]\d{8})$/.test(number) ? number : '';
+    const number = digits.enters(before + text + after, '', '', Infinity)?.replace(/^0*(91)?(?=[6-9]\d{9}$)/, '');
+    return /^(\d{0,10}|0\d{0,12}|91[6-9]\d{8})$/.test(number ?? '?') ? number : undefined;
   },
   left: (text) => (text.length > 10 ? '' : text),
 };
@@ -42,7 +42,7 @@ const mobile: Kind = {
 const amount = (pattern: RegExp): Kind => ({
   enters: (text, before, after) => before + text + after,
   left(text, maxLength) {
-    const bare = withoutGrouping(text.trim().replace(/(,|\/-)$/, '')); // "500/-" is 500
+    const bare = withoutGrouping(text.replace(/(,|\/-)$/, '')); // "500/-" is 500
     const number = pattern.exec(bare)?.[1] ?? '';
     return number.split('.')[0].length > maxLength ? '' : number; // paise need no room
   },
@@ -61,12 +61,13 @@ const KINDS = {
 /** The kinds that a reply may ask for. */
 export type FilterKind = 'text' | 'digits' | 'alphanumeric' | 'decimal';
 
+const fieldOf = (event: Event) => event.target as HTMLInputElement;
 const maxLengthOf = ({ maxLength }: HTMLInputElement) => (maxLength < 0 ? Infinity : maxLength);
 
-/** Changes a field's text as if it had been typed, so that the page's value follows. */
-function retype(field: HTMLInputElement, text: string): void {
+/** Changes a field's text as if it had been typed, so that the page's value follows. The cursor stands before `after`. */
+function retype(field: HTMLInputElement, text: string, after = ''): void {
   if (field.value === text) return;
-  const cursor = text.length - field.value.length + (field.selectionEnd ?? 0); // as far from the end as before
+  const cursor = Math.max(0, text.length - after.length);
   field.value = text;
   field.setSelectionRange(cursor, cursor);
   field.dispatchEvent(new InputEvent('input', { bubbles: true }));
@@ -74,60 +75,72 @@ function retype(field: HTMLInputElement, text: string): void {
 
 /**
  * Holds a field to one kind of text. After whatever keys, it holds what the customer meant or nothing, never another
- * number. Only what he enters is judged, not what the page has put there.
+ * number. What he types or pastes is judged before it enters. A word that a phone's keyboard composes can't be stopped,
+ * and is replaced again and again: it is judged when it is finished, and empties the field if it may not enter. What
+ * the page has put there isn't judged.
  */
-@Directive({ host: { '(beforeinput)': 'entering($event)', '(compositionend)': 'composed($event)' } })
+@Directive()
 abstract class InputFilter {
   protected abstract readonly kind: Kind;
-  protected readonly element: HTMLElement = inject(ElementRef).nativeElement;
-  /** What the field must hold in the end if the word that a phone's keyboard is composing can't stay as it is. */
-  private mended?: string;
-  /** Whether he has changed the text since it was last judged. */
-  private changed = false;
+  /** What stands before and behind the word that is being composed. */
+  private around?: readonly [before: string, after: string];
+  /** The text as the customer last changed it. Where the field holds another one, it is the page's. */
+  private typed?: string;
 
   constructor() {
+    const element: HTMLElement = inject(ElementRef).nativeElement;
     // While the events are still on their way down, so before the page rounds the amount, adds it up or sends it.
     const early = { capture: true };
-    this.element.addEventListener('input', (event) => this.typed(event), early);
-    this.element.addEventListener('change', (event) => this.left(event), early);
-    this.element.addEventListener('blur', (event) => this.left(event), early); // not every change is told as one
-    this.element.addEventListener('keydown', (event) => event.key === 'Enter' && this.left(event), early);
+    element.addEventListener('beforeinput', (event) => this.entering(event), early);
+    element.addEventListener('compositionend', (event) => this.composed(fieldOf(event), event.data), early);
+    element.addEventListener('input', (event) => this.entered(event), early);
+    element.addEventListener('change', (event) => this.left(event), early);
+    element.addEventListener('blur', (event) => this.left(event), early); // not every change is told as one
+    element.addEventListener('keydown', (event) => event.key === 'Enter' && this.left(event), early);
   }
 
-  protected entering(event: InputEvent): void {
-    const field = event.target as HTMLInputElement;
+  private entering(event: InputEvent): void {
+    const field = fieldOf(event);
     const { value, selectionStart, selectionEnd } = field;
     const [before, after] = [value.slice(0, selectionStart ?? 0), value.slice(selectionEnd ?? 0)];
-    const room = Math.max(0, maxLengthOf(field) - before.length - after.length);
-    const text = event.data ?? '';
-    const held = this.kind.enters(text, before, after, room) || (this.mended ?? value);
-    const isRight = !text || (held === before + text + after && text.length <= room);
-    if (event.inputType === 'insertCompositionText') {
-      this.mended = isRight ? undefined : held; // composing can't be stopped
-    } else if (!isRight) {
+    if (value !== this.typed) this.around = undefined; // the browser has given up composing
+    if (event.inputType === 'insertCompositionText') this.around = [before, after];
+    else if (event.data) {
+      const held = this.enters(event.data, field, before, after);
+      if (held === before + event.data + after && held.length <= maxLengthOf(field)) return;
       event.preventDefault();
-      retype(field, held);
+      if (held !== before + after) retype(field, held ?? value, after); // a wrong key deletes nothing either
     }
   }
 
-  protected composed({ target }: Event): void {
-    if (this.mended !== undefined) retype(target as HTMLInputElement, this.mended);
-    this.mended = undefined;
+  /** Judges the composed word. The field may hold only a part of it, cut to its length. */
+  private composed(field: HTMLInputElement, word?: string): void {
+    if (!this.around) return;
+    const [before, after] = this.around;
+    this.around = undefined;
+    word ??= field.value.slice(before.length, field.value.length - after.length);
+    retype(field, this.enters(word, field, before, after) ?? '', after);
   }
 
-  private typed(event: Event): void {
-    this.changed = true;
-    if (event instanceof InputEvent) return;
+  private entered(event: Event): void {
+    const field = fieldOf(event);
     // A browser that fills in a form by itself tells of no single keys.
-    const field = event.target as HTMLInputElement;
-    field.value = this.kind.enters(field.value, '', '', maxLengthOf(field));
+    if (!(event instanceof InputEvent)) field.value = this.enters(field.value, field, '', '') ?? '';
+    this.typed = field.value;
   }
 
   private left(event: Event): void {
-    this.composed(event); // Enter may come while a word is still being composed
-    const field = event.target as HTMLInputElement;
-    if (this.changed && this.kind.left) retype(field, this.kind.left(field.value, maxLengthOf(field)));
-    this.changed = false;
+    const field = fieldOf(event);
+    if (field.value === this.typed) {
+      this.composed(field); // Enter may come in the middle of a word
+      const text = field.value.trim();
+      retype(field, this.kind.left?.(text, maxLengthOf(field)) ?? text);
+    }
+    this.typed = undefined;
+  }
+
+  private enters(text: string, field: HTMLInputElement, before: string, after: string): string | undefined {
+    return this.kind.enters(text, before, after, Math.max(0, maxLengthOf(field) - before.length - after.length));
   }
 }
 
