@@ -9,7 +9,6 @@ import { ProblemDirective } from '../field/problem.directive';
 import {
   AlphabaticControlDirective,
   AlphanumericControlDirective,
-  NumberKeyboardControlDirective,
   UpperCaseDirective,
 } from '../input-filters/input-filters';
 import { EnterNextInputDirective } from '../input-filters/next-field';
@@ -30,7 +29,6 @@ import { CollectionForm, isWrongGstNumber } from './collection-form';
     IonCheckbox,
     IonInput,
     NgTemplateOutlet,
-    NumberKeyboardControlDirective,
     ProblemDirective,
     TranslatePipe,
     UpperCaseDirective,

@@ -11,22 +11,24 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
+import { NumberKeyboardControlDirective } from '../input-filters/input-filters';
 import { fitOneLine, whenTurned } from '../one-line/one-line.directive';
 import { ProblemDirective } from './problem.directive';
 
 /**
- * The field for an amount, with the rupee sign and the keyboard of figures:
- * `<amount-field numberKeyboard-control maxlength="10" label="Amount" [(amount)]="amount" (ionChange)="…" />`.
- * Its events bubble, so the form puts its own filter, `tabindex` and handlers on it as on an `ion-input`. What stands
- * inside is shown at the end of the box.
+ * The field for an amount, with the rupee sign, the keyboard of figures and the filter for amounts:
+ * `<amount-field maxlength="10" label="Amount" [(amount)]="amount" (ionChange)="…" />`.
+ * Its events bubble, so the form puts `tabindex` and handlers on it as on an `ion-input`. What stands inside is shown
+ * at the end of the box.
  */
 @Component({
   selector: 'amount-field',
-  imports: [FormsModule, IonInput, ProblemDirective],
+  imports: [FormsModule, IonInput, NumberKeyboardControlDirective, ProblemDirective],
   template: `
     <ion-input
       [class]="small() ? 'small-money' : 'money'"
-      [inputmode]="inputmode()"
+      [numberKeyboard-control]="wholeRupees() ? 'whole' : ''"
+      [inputmode]="wholeRupees() ? 'numeric' : 'decimal'"
       [label]="label()"
       [placeholder]="placeholder()"
       [maxlength]="maxlength() ?? null"
@@ -58,8 +60,8 @@ export class AmountFieldComponent {
   readonly placeholder = input<string>();
   readonly problem = input<string>();
   readonly maxlength = input(undefined, { transform: numberAttribute });
-  /** "numeric" for whole rupees. */
-  readonly inputmode = input<'decimal' | 'numeric'>('decimal');
+  /** Takes no paise. */
+  readonly wholeRupees = input(false, { transform: booleanAttribute });
   readonly required = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
   /** As high as other fields: for an amount that is not what the form is about, such as a salary or a limit. */

@@ -13,7 +13,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { arrowForwardOutline } from 'ionicons/icons';
-import { NumberControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
+import { NumberControlDirective } from '../input-filters/input-filters';
 import { AccountFieldComponent } from './account-field.component';
 import { AmountFieldComponent } from './amount-field.component';
 import { ProblemDirective } from './problem.directive';
@@ -53,7 +53,6 @@ export const FIELD_KINDS = [
     IonSelectOption,
     IonTextarea,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     ProblemDirective,
     TpinFieldComponent,
     TranslatePipe,
@@ -78,7 +77,7 @@ export const FIELD_KINDS = [
           <account-field required [label]="text" [placeholder]="text" [account]="undefined" />
         }
         @case ('amount') {
-          <amount-field required numberKeyboard-control [label]="text" [placeholder]="text" />
+          <amount-field required [label]="text" [placeholder]="text" />
           <amount-field small [label]="text" [placeholder]="text" />
         }
         @case ('tpin') {

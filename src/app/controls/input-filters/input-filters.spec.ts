@@ -10,7 +10,6 @@ import {
   AlphanumericSpaceControlDirective,
   FilterAsDirective,
   NumberControlDirective,
-  NumberKeyboardControlDirective,
   UpperCaseDirective,
 } from './input-filters';
 import { TruncatePipe } from './truncate.pipe';
@@ -25,7 +24,6 @@ import { TruncatePipe } from './truncate.pipe';
     FormsModule,
     IonInput,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     UpperCaseDirective,
   ],
   template: `
@@ -39,7 +37,6 @@ import { TruncatePipe } from './truncate.pipe';
     <ion-input class="months" number-control="count" maxlength="3" [(ngModel)]="value" />
     <amount-field
       class="amount"
-      numberKeyboard-control
       maxlength="10"
       label="Amount"
       [(amount)]="value"

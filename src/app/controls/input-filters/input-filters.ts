@@ -144,7 +144,7 @@ abstract class InputFilter {
   }
 }
 
-/** Digits: account numbers, PINs. With the value "mobile" a mobile number, with "count" a count or whole rupees. */
+/** Digits: account numbers, PINs. With the value "mobile" a mobile number, with "count" a count. */
 @Directive({ selector: '[number-control]' })
 export class NumberControlDirective extends InputFilter {
   readonly kindOfNumber = input<'' | 'mobile' | 'count'>('', { alias: 'number-control' });
@@ -172,10 +172,14 @@ export class AlphabaticControlDirective extends InputFilter {
   protected readonly kind = KINDS.name;
 }
 
-/** Amounts, with at most two decimals. */
+/** Amounts, with at most two decimals or, with the value "whole", in rupees only. */
 @Directive({ selector: '[numberKeyboard-control]' })
 export class NumberKeyboardControlDirective extends InputFilter {
-  protected readonly kind = KINDS.decimal;
+  readonly paise = input<'' | 'whole'>('', { alias: 'numberKeyboard-control' });
+
+  protected get kind(): Kind {
+    return this.paise() === 'whole' ? KINDS.count : KINDS.decimal;
+  }
 }
 
 /** For a field whose kind is known only later: `[filterAs]="box.kind"`. Plain text is left as it is typed. */

@@ -6,7 +6,7 @@ import type { ShownAccount } from '../field/account-field.component';
 import { AmountFieldComponent } from '../field/amount-field.component';
 import { delayedFocus } from '../field/focus-soon';
 import { ProblemDirective } from '../field/problem.directive';
-import { AlphanumericSpaceControlDirective, NumberKeyboardControlDirective } from '../input-filters/input-filters';
+import { AlphanumericSpaceControlDirective } from '../input-filters/input-filters';
 import { EnterNextInputDirective } from '../input-filters/next-field';
 import type { MoneyEntry } from './money-entry';
 
@@ -23,14 +23,12 @@ type Entry = Pick<MoneyEntry<ShownAccount, never>, 'amount' | 'remark' | 'Conver
     EnterNextInputDirective,
     FormsModule,
     IonInput,
-    NumberKeyboardControlDirective,
     ProblemDirective,
     TranslatePipe,
   ],
   template: `
     <amount-field
       #amount
-      numberKeyboard-control
       required
       tabindex="0"
       [maxlength]="amountLength()"

@@ -13,7 +13,6 @@ import {
   AlphabaticControlDirective,
   AlphanumericControlDirective,
   NumberControlDirective,
-  NumberKeyboardControlDirective,
   UpperCaseDirective,
 } from '../../controls/input-filters/input-filters';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
@@ -51,7 +50,6 @@ const NO_BRANCH = { IFSC: '', BANK_NAME: '', BRANCH_NAME: '', BRANCH_ADDRESS: ''
     IonInput,
     LeavingDirective,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     TranslatePipe,

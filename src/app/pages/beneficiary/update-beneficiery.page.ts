@@ -10,7 +10,7 @@ import { Check, formChecks } from '../../controls/field/form-checks';
 import { LeavingDirective } from '../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../controls/field/problem.directive';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
-import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
+import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
@@ -40,7 +40,6 @@ type Field = 'mobileNo' | 'accountNo' | 'name' | 'nickName' | 'IFSC' | 'bank' | 
     IonInput,
     LeavingDirective,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     TpinFieldComponent,

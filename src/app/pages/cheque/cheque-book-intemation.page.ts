@@ -4,7 +4,6 @@ import { AmountFieldComponent } from '../../controls/field/amount-field.componen
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import type { Check } from '../../controls/field/form-checks';
 import { LeavingDirective } from '../../controls/field/leaving.directive';
-import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { action, saving } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
@@ -16,14 +15,7 @@ import { FORM_PARTS } from './form-parts';
 /** Positive pay: tells the bank of a cheque that the customer has written. */
 @Component({
   selector: 'page-ChequeBookIntemation',
-  imports: [
-    AmountFieldComponent,
-    FieldButtonComponent,
-    FocusNextDirective,
-    FORM_PARTS,
-    LeavingDirective,
-    NumberControlDirective,
-  ],
+  imports: [AmountFieldComponent, FieldButtonComponent, FocusNextDirective, FORM_PARTS, LeavingDirective],
   templateUrl: './cheque-book-intemation.page.html',
 })
 export class ChequeBookIntemationPage extends AccountFormPage {

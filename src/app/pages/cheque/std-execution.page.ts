@@ -9,7 +9,6 @@ import { Debits } from '../../controls/debit/debits';
 import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
-import { NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
@@ -36,7 +35,6 @@ const DONE = 'Standing Order Done successfully ...';
     IonRadioGroup,
     IonSelect,
     IonSelectOption,
-    NumberKeyboardControlDirective,
     OtpControlComponent,
     TitleCasePipe,
     TpinFieldComponent,

@@ -6,11 +6,7 @@ import { AmountFieldComponent } from '../../controls/field/amount-field.componen
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
 import type { Check } from '../../controls/field/form-checks';
 import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
-import {
-  AlphanumericControlDirective,
-  NumberControlDirective,
-  NumberKeyboardControlDirective,
-} from '../../controls/input-filters/input-filters';
+import { AlphanumericControlDirective, NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import type { OtpResult } from '../../controls/overlays/otp-record';
@@ -34,7 +30,6 @@ import { CHEQUE_OPTIONS, phonePlaceholders } from './requests';
     FieldButtonComponent,
     FORM_PARTS,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     OtpControlComponent,
     TpinFieldComponent,
   ],

@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountFieldComponent } from '../../controls/field/amount-field.component';
 import { formChecks } from '../../controls/field/form-checks';
-import { NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { action } from '../../core/action';
@@ -14,20 +13,12 @@ import { ALL_AMOUNTS, type AmountFilterResult, amountProblem } from './filters';
 /** The statement's amount filter. The arrow submits; only the back key closes it without a choice. */
 @Component({
   selector: 'page-amount-modal',
-  imports: [
-    AmountFieldComponent,
-    EnterNextInputDirective,
-    IonButton,
-    NumberKeyboardControlDirective,
-    PageFrameComponent,
-    TranslatePipe,
-  ],
+  imports: [AmountFieldComponent, EnterNextInputDirective, IonButton, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame heading="Get Amount" band="N" arrow="own" (arrowTap)="onsubmit()">
       <section class="card">
         <amount-field
           small
-          numberKeyboard-control
           required
           tabindex="0"
           maxlength="9"
@@ -38,7 +29,6 @@ import { ALL_AMOUNTS, type AmountFilterResult, amountProblem } from './filters';
         />
         <amount-field
           small
-          numberKeyboard-control
           required
           tabindex="0"
           maxlength="9"

@@ -14,7 +14,7 @@ import { FieldButtonComponent } from '../../controls/field/field-button.componen
 import { delayedFocus } from '../../controls/field/focus-soon';
 import { formChecks } from '../../controls/field/form-checks';
 import { ProblemDirective } from '../../controls/field/problem.directive';
-import { NumberControlDirective, NumberKeyboardControlDirective } from '../../controls/input-filters/input-filters';
+import { NumberControlDirective } from '../../controls/input-filters/input-filters';
 import { FocusNextDirective } from '../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
@@ -62,7 +62,6 @@ const quoted = <Row>(rows: Row[]) => requireSome(rows, translated('No Record Ava
     IonSelect,
     IonSelectOption,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     QuotedAmountPipe,

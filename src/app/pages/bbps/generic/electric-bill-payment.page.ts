@@ -11,7 +11,7 @@ import { AccountFieldComponent } from '../../../controls/field/account-field.com
 import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
 import { formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
-import { NumberControlDirective, NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
+import { NumberControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
@@ -38,7 +38,6 @@ import { requireSuccess } from '../../../core/server/replies';
     IonIcon,
     IonInput,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     TranslatePipe,

@@ -1,16 +1,14 @@
 import { Component, input, model } from '@angular/core';
 import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
-import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { withPaise } from '../../../core/format/money';
 
 /** The amount to pay. It gets its two decimals when the field is left. */
 @Component({
   selector: 'bill-amount',
-  imports: [AmountFieldComponent, EnterNextInputDirective, NumberKeyboardControlDirective],
+  imports: [AmountFieldComponent, EnterNextInputDirective],
   template: `
     <amount-field
-      numberKeyboard-control
       tabindex="0"
       maxlength="9"
       [label]="label()"

@@ -7,7 +7,6 @@ import { AmountFieldComponent } from '../../../controls/field/amount-field.compo
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
 import { TpinFieldComponent } from '../../../controls/field/tpin-field.component';
-import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { EnterNextInputDirective } from '../../../controls/input-filters/next-field';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { saving } from '../../../core/action';
@@ -32,7 +31,6 @@ type Field = 'account' | 'amount' | 'debitNarration' | 'tpin';
     FormsModule,
     IonButton,
     IonInput,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     PrepaidAccountComponent,
     ProblemDirective,

@@ -13,7 +13,7 @@ import { AmountFieldComponent } from '../../../controls/field/amount-field.compo
 import { delayedFocus } from '../../../controls/field/focus-soon';
 import { formChecks } from '../../../controls/field/form-checks';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
-import { NumberControlDirective, NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
+import { NumberControlDirective } from '../../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { bankClient } from '../../../core/session/bank-identity';
@@ -36,7 +36,6 @@ import { depositEnquiryRequest, DepositKind, periodList, PeriodUnit, quoteChecks
     IonSelect,
     IonSelectOption,
     NumberControlDirective,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     TranslatePipe,

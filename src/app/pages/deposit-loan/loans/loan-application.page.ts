@@ -13,7 +13,6 @@ import { FieldButtonComponent } from '../../../controls/field/field-button.compo
 import { formChecks } from '../../../controls/field/form-checks';
 import { LeavingDirective } from '../../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
-import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { StatusMarkComponent } from '../../../controls/status-mark/status-mark.component';
 import { action, saving } from '../../../core/action';
@@ -43,7 +42,6 @@ const LOWER_PARTS = [FieldButtonComponent, StatusMarkComponent] as const;
     IonInput,
     LeavingDirective,
     LOWER_PARTS,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     TranslatePipe,

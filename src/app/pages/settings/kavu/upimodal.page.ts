@@ -4,7 +4,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountFieldComponent } from '../../../controls/field/amount-field.component';
-import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { ModalPage } from '../../../core/page';
 
@@ -16,15 +15,7 @@ export interface UpiDetailsModalResult {
 /** Collects the details of one payment for its opener. */
 @Component({
   selector: 'page-upimodal',
-  imports: [
-    AmountFieldComponent,
-    FormsModule,
-    IonButton,
-    IonInput,
-    NumberKeyboardControlDirective,
-    PageFrameComponent,
-    TranslatePipe,
-  ],
+  imports: [AmountFieldComponent, FormsModule, IonButton, IonInput, PageFrameComponent, TranslatePipe],
   template: `
     <page-frame band="N">
       <section class="card">
@@ -35,7 +26,7 @@ export interface UpiDetailsModalResult {
           }
           <ion-input inputmode="numeric" [label]="'Enter Account No' | translate" [(ngModel)]="Account" />
         }
-        <amount-field numberKeyboard-control [label]="'Enter Amount' | translate" [(amount)]="Amount" />
+        <amount-field [label]="'Enter Amount' | translate" [(amount)]="Amount" />
       </section>
       <ion-button pageFooter (click)="Submit()">{{ 'Submit' | translate }}</ion-button>
     </page-frame>

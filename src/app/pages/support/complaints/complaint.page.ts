@@ -12,7 +12,6 @@ import { AmountFieldComponent } from '../../../controls/field/amount-field.compo
 import { FieldButtonComponent } from '../../../controls/field/field-button.component';
 import { LeavingDirective } from '../../../controls/field/leaving.directive';
 import { ProblemDirective } from '../../../controls/field/problem.directive';
-import { NumberKeyboardControlDirective } from '../../../controls/input-filters/input-filters';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { Pick } from '../../../controls/pick/pick';
 import { action, saving } from '../../../core/action';
@@ -46,7 +45,6 @@ import { complainantOf } from './requests';
     IonSelectOption,
     IonTextarea,
     LeavingDirective,
-    NumberKeyboardControlDirective,
     PageFrameComponent,
     ProblemDirective,
     TitleCasePipe,
