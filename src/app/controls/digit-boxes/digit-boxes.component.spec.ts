@@ -48,6 +48,14 @@ it.each([
   expect([shown(), focused()]).toEqual([expected, focus]);
 });
 
+it('a code that comes a second time takes the place of the first', () => {
+  const { boxes, type, shown } = open();
+  type(0, '417283');
+  boxes[5].setRangeText('417283', boxes[5].selectionStart!, boxes[5].selectionEnd!);
+  type(5, boxes[5].value);
+  expect(shown()).toBe('417283');
+});
+
 it('keeps the digits in their boxes when one in the middle is emptied, and takes a new one there', () => {
   const { type, shown, component } = open();
   type(0, '123456');

@@ -61,7 +61,7 @@ export class DigitBoxesComponent {
     const digits = field.value.replace(/\D/g, '');
     if (digits.length === LENGTH) {
       this.change(spread(digits));
-      field.value = digits.charAt(box);
+      this.fields().forEach((each, place) => (each.value = digits.charAt(place))); // at once, so that it gets selected
       return this.focus(LENGTH - 1);
     }
     // Typed into a full box, the new digit takes the place of the old one.
