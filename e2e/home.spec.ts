@@ -173,12 +173,18 @@ test('a bank that answers nothing after the login is told about once', async ({ 
 
 test('the picture opens the settings, and the logout ends the session', async ({ phone }) => {
   const { page } = await phone('asha');
+  const stored = () =>
+    page.evaluate(() => Object.keys(localStorage).filter((key) => /userProfilePic|T_Balance/.test(key)));
+  await page.evaluate(() => {
+    const name = new URLSearchParams(location.search).get('phone');
+    localStorage.setItem(`${name}/T_Balance`, '7000.00'); // as an earlier version did
+  });
+  await page.reload();
   await logIn(page);
-  const photos = () => page.evaluate(() => Object.keys(localStorage).filter((key) => /userProfilePic$/.test(key)));
-  await expect.poll(photos).toHaveLength(1);
   await page.getByRole('button', { name: 'Menu' }).click();
   const menu = page.locator('page-banksidemenu');
   await expect(menu.getByRole('heading', { name: 'Asha Kulkarni' })).toBeVisible();
+  expect(await stored()).toEqual([]);
   await expectAccessible(page);
   await screenshot(page, 'side menu');
 
@@ -191,7 +197,6 @@ test('the picture opens the settings, and the logout ends the session', async ({
   await menu.getByRole('button', { name: 'Logout' }).click();
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await page.waitForURL(/closed\.html/);
-  expect(await photos()).toEqual([]);
   await page.goBack();
   await typePin(page, '1'); // the PIN is asked for again
 });

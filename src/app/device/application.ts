@@ -1,14 +1,12 @@
 import { platform } from './platform';
-import { storage } from './storage';
 
 /** The last address on its way to another application; closing waits for it. */
 let leaving: Promise<unknown> = Promise.resolve();
 
 /** The application as a whole. */
 export const application = {
-  /** Ends the application, and everything of the session with it. */
+  /** Ends the application, and the session with it. */
   close(): void {
-    storage.endSession();
     if (platform.isPhone()) void closePhone();
     else closeTab();
   },

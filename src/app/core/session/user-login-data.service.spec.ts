@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { geo } from '../../device/geo';
-import { storage } from '../../device/storage';
 import { Overlays } from '../shell/ionic';
 import { UserLoginDataService } from './user-login-data.service';
 
@@ -37,11 +36,4 @@ it('shows the loading layer again after the back key has closed it', async () =>
   await new Promise((resolve) => setTimeout(resolve));
   session.showloader();
   await vi.waitFor(() => expect(overlay.present).toHaveBeenCalledTimes(2));
-});
-
-it('leaves no balance of one user on the phone for the next', () => {
-  vi.spyOn(geo, 'watch').mockReturnValue();
-  storage.set('T_Balance', '7000.00');
-  TestBed.inject(UserLoginDataService).forgetUser();
-  expect(storage.get('T_Balance')).toBeNull();
 });

@@ -9,7 +9,6 @@ import type {
   SelectedBankRecord,
 } from '#contract';
 import { geo } from '../../device/geo';
-import { storage } from '../../device/storage';
 import { Overlays } from '../shell/ionic';
 import { pause } from '../timing/pause';
 
@@ -175,7 +174,6 @@ export class UserLoginDataService {
     this.TempImage = null;
     this.UserBalance = undefined;
     this.UserTotalBalance = undefined;
-    storage.endSession();
   }
 
   /** A loading overlay that belongs to no page. One at a time, and none for an answer that comes at once. */

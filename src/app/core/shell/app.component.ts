@@ -35,6 +35,9 @@ const PERMISSIONS = [
   'ACCESS_NETWORK_STATE',
 ];
 
+/** Earlier versions left the customer's photo and balance on the phone under these keys. */
+const NO_LONGER_KEPT = ['userProfilePic', 'T_Balance'];
+
 /** The frame in which every page is shown; starts the application and ends it when nobody uses it any more. */
 @Component({ selector: 'app-root', imports: [IonApp, IonNav], template: `<ion-app><ion-nav #nav /></ion-app>` })
 export class AppComponent implements AfterViewInit {
@@ -45,7 +48,6 @@ export class AppComponent implements AfterViewInit {
   protected readonly selectedTheme = inject(SettingsProvider).getActiveTheme();
 
   constructor() {
-    storage.endSession();
     inject(UserLoginDataService); // starts to watch the position
     inject(Stacks).root = this.nav;
     inject(Back).listen();
@@ -69,6 +71,7 @@ export class AppComponent implements AfterViewInit {
     this.networkProvider.events.subscribe(() => this.startAnew());
     void whenIdle().then(() => sms.start());
     forgetOldPayments();
+    for (const key of NO_LONGER_KEPT) storage.remove(key);
     application.hideSplash();
   }
 

@@ -22,7 +22,6 @@ import {
 } from '../../core/server/replies';
 import { network } from '../../device/network';
 import { statusBar } from '../../device/status-bar';
-import { storage } from '../../device/storage';
 import { AccountCardComponent } from './account-card.component';
 import { DashboardWays } from './dashboard-ways';
 import { type BankMenuGroup, dashboardKeys, groupsOf, pageOf } from './menu';
@@ -147,11 +146,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { CORPORATE_FLAG: _, ...identity } = bankIdentityId(this.userlogindata, this.CBS);
     const request = { ...identity, Source: '', Device_Id: '', Insti_Sub_Mst_Id: '' };
     const [profile] = requireRecords(await this.apiService.ask('/api/quandimore/Profile_Info', request, aside(this)));
-    if (!profile) return;
-    this.userlogindata.userProfData = profile;
-    const photo = profile.CUSTOMER_PHOTO ?? '';
-    const picture = photo.length > 50 ? `data:image/jpeg;base64,${photo}` : './assets/imgs/profile-icon.png';
-    storage.set('userProfilePic', JSON.stringify(picture));
+    if (profile) this.userlogindata.userProfData = profile;
   });
 
   /**

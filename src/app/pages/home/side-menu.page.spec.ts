@@ -1,7 +1,6 @@
 import type { LoginInfoRecord } from '#contract';
 import { BankError } from '../../core/server/bank-error';
 import { showPage } from '../../core/testing/show-page';
-import { storage } from '../../device/storage';
 import { SideMenuPage } from './side-menu.page';
 
 const login = (kind: string): Partial<LoginInfoRecord> => {
@@ -15,8 +14,6 @@ const balances = (balance: number | null, total: number | null = null) => ({
 const pathsOf = (asked: [path: string, ...unknown[]][]) => asked.map(([path]) => path.split('/').at(-1));
 
 describe("the merchant's side menu", () => {
-  beforeEach(() => storage.remove('T_Balance'));
-
   it.each([
     ['I', 'Asha', ['StatementPage', 'BalTransferPage', 'StateChartPage'], ['GetBal']],
     ['CNN', '', ['StatementPage', 'StateChartPage'], ['GetBal']],
@@ -37,7 +34,6 @@ describe("the merchant's side menu", () => {
     expect(pathsOf(asked)).toEqual(requests);
     expect(read()).toContain('₹1,250.50');
     expect(read().includes('Total Balance : ₹7,000.00')).toBe(requests.length > 1);
-    expect(storage.get('T_Balance')).toBe(requests.length > 1 ? '7000.00' : null);
   });
 
   it('shows nothing collected as zero, and keeps what the session knew', async () => {
@@ -45,7 +41,7 @@ describe("the merchant's side menu", () => {
     session.UserBalance = '12.00';
     await tap('Refresh Balance');
     expect(read()).toContain('Balance : ₹0.00 Total Balance : ₹0.00');
-    expect([session.UserBalance, storage.get('T_Balance')]).toEqual(['12.00', null]);
+    expect(session.UserBalance).toBe('12.00');
   });
 
   it.each([

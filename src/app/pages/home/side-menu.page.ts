@@ -68,9 +68,7 @@ export class SideMenuPage extends SideMenu {
   private async getTotalBalance(): Promise<void> {
     const total = await askCollected(this.apiService, 'GetTotBalance', this);
     this.Totalbalance.set(total ?? '0');
-    if (total === undefined) return;
-    this.userlogindata.UserTotalBalance = total;
-    storage.set('T_Balance', total);
+    if (total !== undefined) this.userlogindata.UserTotalBalance = total;
   }
 
   protected async openPage(entry: SideMenuEntry): Promise<void> {
