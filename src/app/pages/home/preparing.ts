@@ -6,10 +6,13 @@ import { pause } from '../../core/timing/pause';
 import { network } from '../../device/network';
 
 /**
- * Gets the pages of a menu ready while the customer reads it, so that each opens fast the first time. It loads code and
- * asks the bank nothing. It goes in small steps, and takes one only when the phone is idle and its page is in front. It
- * does not rest for a finger: one that scrolls in search of a tile would then find it unprepared. A page makes its own,
- * as one of its fields.
+ * Loads the code of a menu's pages while the customer reads the menu, so that each opens fast the first time. It sends
+ * the bank no requests.
+ *
+ * It works in small steps, each only when the phone is idle and the menu is the page in front. It goes on while the
+ * customer scrolls: otherwise the tile that he scrolls to would open slowly.
+ *
+ * Create it as a field of the menu's page, because it injects that page's element.
  */
 export class Preparing {
   private readonly pages = inject(PAGES);
