@@ -21,6 +21,7 @@ test('a customer sees what the deposits hold, and the details of one', async ({ 
   await logIn(page);
   await openDeposits(page);
   await expect(list(page).locator('balances-card')).toHaveCount(2);
+  await expect(card(page, deposit)).toContainText(`${deposit} (a/c)`);
   await expect(card(page, deposit)).toContainText('₹250,000.00');
   await expectAccessible(page);
   await screenshot(page, 'deposits');

@@ -27,7 +27,7 @@ import { BalancesCardComponent } from './balances-card.component';
               <p class="soft">(A/c Type: {{ account.GL_NAME }})</p>
             </div>
             <p class="account-number">
-              <span [oneLine]="account.ACCOUNT_NUMBER">{{ account.ACCOUNT_NUMBER }}</span> <small>(a/c)</small>
+              <span [oneLine]="account.ACCOUNT_NUMBER">{{ account.ACCOUNT_NUMBER }}</span>&ngsp;<small>(a/c)</small>
             </p>
             <div cardFoot class="actions">
               <button type="button" (click)="goToAccountDetails(account)">Details</button>
