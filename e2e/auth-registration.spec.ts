@@ -168,6 +168,7 @@ test('a registered phone links the account of one more customer', async ({ phone
   await form.getByLabel('Mobile Number').fill(nikhil.mobile);
   await expectAccessible(page);
   await form.getByRole('button', { name: 'Generate OTP' }).click();
+  await expect(page.getByText(`xxxxxx${nikhil.mobile.slice(6)}`)).toBeVisible();
   await typeOtp(page, bank);
   await page.getByRole('button', { name: 'Nikhil Joshi User ID' }).click();
   await expect(page.getByRole('heading', { name: 'Hi, Nikhil Joshi' })).toBeVisible();

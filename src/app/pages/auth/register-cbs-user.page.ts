@@ -134,7 +134,7 @@ export class RegisterCBSUserPage extends Page {
       otpExpDur: 10,
       beforeLgnOTP: true,
       MainDispMsg: '.',
-      mobile: '',
+      mobile,
       CORPORATE_FLAG: 'I',
       pFlag: 'CBSREG',
       pgO,
