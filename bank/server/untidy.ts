@@ -17,6 +17,8 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/api/quandimore/ClientClose', 'Account closed.'],
   ['/api/quandimore/GetClientDetails', 'Record found.'],
   ['/api/quandimore/Get_AccountDetails', 'Record found.'],
+  ['/api/quandimore/Get_MiniStatement', 'Record found.'],
+  ['/api/quandimore/Ac_Statement ', 'Record found.'],
   ['/api/quandimore/EmailAcStatement', 'Mail queued.'],
 
   // Transfers and bills
@@ -49,30 +51,70 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/api/quandimore/ActivateFingureprint', null],
 ];
 
-/** Lists whose first row says that all went well, in a code that nobody reads. */
+/**
+ * Operations whose first row says that all went well, in a code that nobody reads. Where the reply has no list, such a
+ * row comes all the same.
+ */
 const CODED: Path[] = [
+  // Start, registration, login and home
   '/auth/local/CheckDeviceNew',
-  '/api/quandimore/Bene_List',
+  '/api/quandimore/Inet_Client_Check',
+  '/api/quandimore/getTermscondition',
+  '/auth/local/Search',
+  '/api/quandimore/Client_Exist',
+  '/auth/local/otpForRegister',
+  '/auth/local/signUp',
+  '/auth/local/SaveRegister',
+  '/auth/local/DeactiveClient',
   '/api/quandimore/Customer_Info',
+  '/api/quandimore/Client_Update',
+  '/auth/local/GetLSALT',
+  '/api/quandimore/Profile_Info',
   '/api/quandimore/GetBankMenu',
+  '/api/cyberplat/getPostData',
+  '/api/quandimore/getContactus',
+  '/api/quandimore/ClientClose',
   '/api/quandimore/Get_Account',
+  '/api/quandimore/Get_MMIDAcc',
+  '/api/quandimore/Get_MCC_Code_Data',
+  '/api/quandimore/Close_Account_Request',
+  '/api/quandimore/GetDCTList',
+  '/api/quandimore/Bene_List',
+  '/api/quandimore/GetAcList_FromMob',
+  '/api/quandimore/getDetailFromAcc',
+  '/api/quandimore/GetIFSCFromBank',
+
+  // Profile, KYC, bus and settings
   '/apiMB/redBus/getRedBusHelp',
 ];
+
+const DONE = { RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Success' };
 
 interface Reply {
   msg?: string | null;
   Po_Error?: unknown;
-  cursor1?: unknown;
 }
 
 /** A success as a real bank may send it. Refusals stay as they are. */
 export function untidy(path: string, request: Record<string, unknown>, reply: Reply): Reply {
   if (reply.msg?.toUpperCase() !== 'SUCCESS' || reply.Po_Error) return reply;
-  const { cursor1 } = reply;
-  if (CODED.some((coded) => coded === path) && Array.isArray(cursor1) && cursor1.length)
-    return { ...reply, cursor1: cursor1.with(0, { RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Success', ...cursor1[0] }) };
   const sentence = SENTENCES.find(
     ([worded, , keyword]) => worded === path && (!keyword || Object.values(request).includes(keyword)),
   );
-  return sentence ? { ...reply, msg: sentence[1] } : reply;
+  return {
+    ...reply,
+    ...(sentence && { msg: sentence[1] }),
+    ...(CODED.includes(path as Path) && codedLists(reply)),
+  };
+}
+
+function codedLists(reply: Reply): object {
+  const lists = Object.entries(reply).filter(([name]) => /^cursor\d$/.test(name));
+  return lists.length ? Object.fromEntries(lists.map(([name, sent]) => [name, coded(sent)])) : { cursor1: [DONE] };
+}
+
+/** A list, or the only record in its place, with the code in its first row. */
+function coded(sent: unknown): unknown {
+  if (Array.isArray(sent)) return sent.map((row: object, at) => (at ? row : { ...DONE, ...row }));
+  return sent && { ...DONE, ...sent };
 }

@@ -19,7 +19,7 @@ test('a client leaves for good, and only with an OTP', async () => {
   assert.equal(phone.client, client);
 
   await confirm();
-  assert.deepEqual(await ask('/api/quandimore/ClientClose'), { code: 1, msg: 'Account closed.' });
+  assert.equal((await ask('/api/quandimore/ClientClose')).msg, 'Account closed.');
   assert.equal(phone.client, undefined);
   assert.match((await ask('/api/quandimore/GetBal')).msg, /SE/);
   const again = await askBeforeLogin('/api/quandimore/Client_Exist', { Mobile_Number: client.loginId });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { AuthorizeRow, LoginInfoRecord } from '#contract';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, nothingDone } from '../../core/server/bank-error';
-import { isApproved, reasonAmong, requireNoError } from '../../core/server/replies';
+import { isApproved, reasonAmong, refusalAmong, requireNoError } from '../../core/server/replies';
 import { BeforeLoginInfoRecord, UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { OtpCloseResult, OtpProcessRecord } from '../overlays/otp-record';
 import { Authorisation } from './authorisation';
@@ -88,7 +88,7 @@ export class Verification {
     const { Po_Error, cursor1, msg } = await (before
       ? this.apiService.askBeforeLogin(path, request, caller, { judgesItself: true })
       : this.apiService.ask(path, request, caller, { judgesItself: true }));
-    if (Po_Error) throw new BankError(Po_Error);
+    if (reasonAmong(Po_Error)) throw refusalAmong(Po_Error);
     const row = cursor1?.[0];
     if (!isApproved(row)) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE, msg) || CONTACT);
     pending.OTP_Response = row;
@@ -103,7 +103,8 @@ export class Verification {
     const reply = await this.apiService
       .ask('/auth/local/CheckOTP', request, caller, { judgesItself: true })
       .catch(nothingDone);
-    if (reply.Po_Error?.includes('Max')) throw new LastRefusal(reply.Po_Error);
+    const reason = reasonAmong(reply.Po_Error);
+    if (reason.includes('Max')) throw new LastRefusal(reason);
     requireNoError(reply);
     return true;
   }

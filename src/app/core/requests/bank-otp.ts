@@ -1,8 +1,7 @@
 import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
 import { clientIdentity } from '../session/bank-identity';
 import type { ApiService, CallingPage } from '../server/api.service';
-import { BankError } from '../server/bank-error';
-import { reasonAmong, refusal, requireApproved } from '../server/replies';
+import { reasonAmong, refusal, refusalAmong, requireApproved } from '../server/replies';
 import type { BeforeLoginInfoRecord } from '../session/user-login-data.service';
 
 /** The member bank's ids for a request before login: the record is one client row, or the whole device check. */
@@ -47,7 +46,7 @@ export async function requestBankOtp(
     page,
     { judgesItself: true },
   );
-  if (reply.Po_Error) throw new BankError(reply.Po_Error);
+  if (reasonAmong(reply.Po_Error)) throw refusalAmong(reply.Po_Error);
   const row = requireApproved(reply);
   if (!row) {
     if (reasonAmong(reply.msg)) throw refusal(reply);

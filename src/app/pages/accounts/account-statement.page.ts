@@ -13,7 +13,7 @@ import { Page } from '../../core/page';
 import { isShown } from './statement-lines.component';
 import { StatementPrinter } from './statement-printer';
 import { problemWithDates } from './statement-range';
-import { partOf, statementOf, StatementRange, wholeStatement } from './statement-requests';
+import { NO_DATA, partOf, statementOf, StatementPart, StatementRange, wholeStatement } from './statement-requests';
 
 /** The statement of an account from the older account list for a range of days, on the screen and as a PDF. */
 @Component({
@@ -60,18 +60,19 @@ export class AccountStatementPage extends Page {
 
   private async GetAccStatement(range: StatementRange, what: 'Show' | 'Generate'): Promise<void> {
     this.Items.set(undefined);
-    const rows = await this.entriesAfter(range);
-    if (!rows.length) return this.alertCtrl.showToastBottom('No Data Found');
+    const { rows, said } = await this.partAfter(range);
+    if (!rows.length) return this.alertCtrl.showToastBottom(NO_DATA);
     this.Items.set(rows);
     if (what === 'Show') return;
-    await this.createPdf(await wholeStatement(async (id) => (id ? this.entriesAfter(range, id) : rows)), range);
+    const after = async (id: number) => (id ? (await this.partAfter(range, id, said)).rows : rows);
+    await this.createPdf(await wholeStatement(after), range);
   }
 
-  private async entriesAfter(range: StatementRange, Last_rec_Id?: number): Promise<StatementLineRecord[]> {
+  private partAfter(range: StatementRange, Last_rec_Id?: number, saidBefore?: string): Promise<StatementPart> {
     const account = statementOf(this.userlogindata, this.AccountDetails(), range, this.BankDataArray());
     const request = { ...account, Last_rec_Id };
     const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this, { judgesItself: true });
-    return (await partOf(answer, request)).rows;
+    return partOf(answer, request, saidBefore);
   }
 
   private createPdf(rows: StatementLineRecord[], range: StatementRange): Promise<void> {

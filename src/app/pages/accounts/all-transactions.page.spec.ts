@@ -5,6 +5,7 @@ import { AllTransactionsPage } from './all-transactions.page';
 
 const params = {
   allTrans: [{ SRNO: 0, PARTICULAR: 'Rent', MAX_CUMVOUCH_DET_ID: 512 }],
+  said: 'Record found.',
   accountData: { ACCOUNT_NUMBER: '0011', fromDate: '01/Jan/2026', toDate: '31/Jan/2026' },
 };
 
@@ -30,7 +31,9 @@ it.each<Case>([
   ...FAILURES.map((text): Case => [`"${text}"`, new BankError(text), text]),
   ['no list', {}],
   ['a list that is null', { msg: 'No data found', cursor1: null }],
-  ['a row without a number', { cursor1: [{ SRNO: null }] }],
+  ['an empty list beside the usual sentence', { msg: 'Record found.', cursor1: [] }],
+  ['a row without a number', { msg: 'Request processed.', cursor1: [{ SRNO: null }] }],
+  ['a row without a number that says so', { cursor1: [{ RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Success' }] }],
   ['the same entries again', { cursor1: params.allTrans }],
   ['another text', { msg: 'CBS not responding', cursor1: [] }, 'CBS not responding'],
   ['a row that refuses', { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Host down' }] }, 'Host down'],

@@ -43,6 +43,8 @@ export class AllTransactionsPage extends Page {
 
   readonly allTrans = input.required<StatementLineRecord[]>();
   readonly accountData = input.required<StatementAccount & StatementRange>();
+  /** What the bank has said beside these entries. */
+  readonly said = input<string>();
 
   /** The page on show. */
   protected readonly Items = linkedSignal(() => this.allTrans());
@@ -55,8 +57,8 @@ export class AllTransactionsPage extends Page {
   /** "N" for the next page, anything else for the one before. */
   protected readonly getNextData = action(async (flag: string) => {
     const starts = flag === 'N' ? [...this.starts(), this.last_record()] : this.starts().slice(0, -1);
-    const { rows, why } = await this.pageAfter(starts.at(-1)!);
-    if (!rows.length) return this.alertCtrl.presentAlert(why);
+    const { rows, said } = await this.pageAfter(starts.at(-1)!);
+    if (!rows.length) return this.alertCtrl.presentAlert(said);
     this.Items.set(rows);
     this.starts.set(starts);
     this.frame().toTop();
@@ -83,9 +85,9 @@ export class AllTransactionsPage extends Page {
     const account = this.accountData();
     const request = { ...statementOf(this.userlogindata, account, account), Last_rec_Id };
     const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this, { judgesItself: true });
-    const part = await partOf(answer, request);
+    const part = await partOf(answer, request, this.said());
     if (part.rows.length) return part;
-    if (!Last_rec_Id) throw new BankError(part.why); // the first page had entries before
+    if (!Last_rec_Id) throw new BankError(part.said); // the first page had entries before
     this.end.set(Last_rec_Id);
     return part;
   }

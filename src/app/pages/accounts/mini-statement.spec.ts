@@ -15,10 +15,10 @@ it.each([
     ['Core system down'],
     0,
   ],
-  [{ msg: 'Not now', cursor1: [] }, ['Not now'], 0],
+  [{ msg: 'Request processed.', cursor1: [] }, [], 0],
+  [{ msg: 'Request processed.', cursor1: [{ PARTICULAR: 'Rent' } as never] }, [], 1],
   [{ cursor1: [] }, [], 0],
   [{ cursor1: [{ SRNO: null, PARTICULAR: null } as never] }, [], 0],
-  [{ cursor1: [{ PARTICULAR: 'Rent' } as never] }, [], 1],
   [{ cursor1: [entry as never] }, [], 1],
 ])('the recent transactions in %j are read as %j and %i entries', async (reply, messages, entries) => {
   for (const page of [MiniStatementPage, NewministatementPage]) {
@@ -32,13 +32,14 @@ it.each([
   }
 });
 
-it.each<[string, string[], boolean]>([
-  ['No Record Found', [], true], // some banks refuse in place of an empty list
-  ['Day end is going on.', ['Day end is going on.'], false],
-])('the refusal "%s" is told as %j, and says that there are no transactions: %s', async (refusal, messages, none) => {
+it.each<[object, string[], boolean]>([
+  [{ msg: 'Request processed.', cursor1: [] }, [], true],
+  [new BankError('No Record Found'), [], true], // some banks refuse in place of an empty list
+  [new BankError('Day end is going on.'), ['Day end is going on.'], false],
+])('the answer %o is told as %j, and says that there are no transactions: %s', async (answer, messages, none) => {
   const { alerts, read, settled } = await showPage(NewministatementPage, {
     params: { AccountDetails: { ACCOUNT_NUMBER: '111' } as AccountRecord },
-    bank: { '/api/quandimore/Get_MiniStatement': new BankError(refusal) },
+    bank: { '/api/quandimore/Get_MiniStatement': answer },
   });
   await settled();
   expect([alerts, read().includes('No transactions found.')]).toEqual([messages, none]);

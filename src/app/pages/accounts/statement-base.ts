@@ -14,12 +14,13 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { noneIfSaidSo, rowsOrReason } from '../../core/server/replies';
+import { noneIfSaidSo } from '../../core/server/replies';
 import { StatementPrinter } from './statement-printer';
 import { problemWithRange } from './statement-range';
 import {
   emailStatementOf,
   miniStatementOf,
+  NO_DATA,
   partOf,
   recentEntries,
   StatementAccount,
@@ -97,9 +98,9 @@ export abstract class StatementBase extends Page implements OnInit {
   private async callStatementApi(range: StatementRange): Promise<void> {
     const request = { ...statementOf(this.userlogindata, this.account(), range, this.bank?.()), Last_rec_Id: 0 };
     const answer = this.apiService.ask('/api/quandimore/Ac_Statement ', request, this, { judgesItself: true });
-    const { rows: allTrans, why } = await partOf(answer, request);
-    if (!allTrans.length) return this.alertCtrl.presentAlert(why);
-    await this.nav.push('AllTransactionsPage', { allTrans, accountData: { ...this.account(), ...range } });
+    const { rows: allTrans, said } = await partOf(answer, request);
+    if (!allTrans.length) return this.alertCtrl.presentAlert(said);
+    await this.nav.push('AllTransactionsPage', { allTrans, said, accountData: { ...this.account(), ...range } });
   }
 
   protected readonly downloadAndEmail = action(() =>
@@ -107,7 +108,7 @@ export abstract class StatementBase extends Page implements OnInit {
       const request = emailStatementOf(this.userlogindata, this.account(), range);
       const reply = await this.apiService.ask('/api/quandimore/EmailAcStatement', request, this);
       const sent = 'Account statement has been sent to registered email address please check..!';
-      await this.alertCtrl.presentAlert(rowsOrReason(reply).length ? sent : 'No Data Found');
+      await this.alertCtrl.presentAlert(reply.cursor1.length ? sent : NO_DATA);
     }),
   );
 

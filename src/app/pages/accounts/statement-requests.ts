@@ -11,15 +11,7 @@ import type {
 import { textOf } from '../../core/format/texts';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { BankError } from '../../core/server/bank-error';
-import {
-  isApproved,
-  isRefusing,
-  isSuccess,
-  refusalAmong,
-  requireNoError,
-  rowsOrReason,
-  saysNoRecord,
-} from '../../core/server/replies';
+import { isRefusing, reasonAmong, refusalAmong, requireNoError, saysNoRecord } from '../../core/server/replies';
 import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
@@ -82,37 +74,43 @@ export const emailStatementOf = (
 export function recentEntries(reply: RowsResponse<StatementLineRecord>): StatementLineRecord[] {
   const [first] = reply.cursor1;
   if (textOf(first?.SRNO).trim()) return reply.cursor1;
-  rowsOrReason(requireNoError(reply));
+  requireNoError(reply);
   return first?.TRAN_DATE || first?.PARTICULAR ? reply.cursor1 : [];
 }
 
-/** What the bank gives for one request: entries, or none and the words for that. */
+/** What the bank gives for one request. */
 export interface StatementPart {
   rows: StatementLineRecord[];
-  why: string;
+  /** The bank's words beside the entries, or why there are none. */
+  said: string;
 }
 
-const NO_DATA = 'No Data Found';
+export const NO_DATA = 'No Data Found';
+const NONE: StatementPart = { rows: [], said: NO_DATA };
 
 /**
  * The entries of a statement that follow `Last_rec_Id`. There are none when the bank says so, in whatever form, or
- * gives the last ones again because it does not page. Any other text is thrown: the statement may well go on.
+ * gives the last ones again because it does not page. An empty list behind the first page is the end if the bank says
+ * nothing beside it, or the same as beside the entries before. Any other text is thrown: the statement may well go on.
  */
 export async function partOf(
   answer: Promise<RowsResponse<StatementLineRecord & Partial<BankRow>>>,
   { Last_rec_Id }: { Last_rec_Id?: number },
+  saidBefore?: string,
 ): Promise<StatementPart> {
   try {
     const reply = await answer;
+    const said = reasonAmong(reply.msg);
     const [first] = reply.cursor1;
     const isRepeated = Last_rec_Id && lastOf(reply.cursor1) === Last_rec_Id;
-    if (first?.SRNO != null) return { rows: isRepeated ? [] : reply.cursor1, why: NO_DATA };
-    if (reply.msg && !isSuccess(reply)) throw new BankError(reply.msg);
-    if (isRefusing(first) || (first?.RESPONSE_MESSAGE && !isApproved(first)))
-      throw refusalAmong(first.RESPONSE_MESSAGE);
-    return { rows: [], why: NO_DATA };
+    if (first?.SRNO != null) return isRepeated ? NONE : { rows: reply.cursor1, said };
+    const reason = reasonAmong(first?.RESPONSE_MESSAGE);
+    if (isRefusing(first) || (reason && !first.RESPONSE_CODE)) throw refusalAmong(reason);
+    if (first || !said || said === saidBefore) return NONE;
+    if (Last_rec_Id) throw new BankError(said);
+    return { rows: [], said };
   } catch (error) {
-    if (error instanceof BankError && saysNoRecord(error.message)) return { rows: [], why: error.message };
+    if (error instanceof BankError && saysNoRecord(error.message)) return { rows: [], said: error.message };
     throw error;
   }
 }
