@@ -16,7 +16,7 @@ import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
 import { nextPayees } from '../../core/requests/payee';
-import { requireRecords } from '../../core/server/replies';
+import { requireNoError, requireRecords } from '../../core/server/replies';
 import { formChecks } from '../field/form-checks';
 import { TpinFieldComponent } from '../field/tpin-field.component';
 import { ChargesComponent } from './charges.component';
@@ -197,8 +197,9 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   private async getVpaTransaction(): Promise<void> {
     const { url, ...merchant } = this.merchant();
     const request = { ...merchant, VPA: this.VPA(), url };
-    const past = this.apiService.ask('/api/quandimore/VpaTransaction', request, this, { judgesItself: true });
-    this.Items.set(requireRecords(await past));
+    const reply = await this.apiService.ask('/api/quandimore/VpaTransaction', request, this, { judgesItself: true });
+    if (!reply.cursor1[0]?.TRANSACTION_ID) requireNoError(reply); // a payment may have failed with a code of its own
+    this.Items.set(requireRecords(reply));
   }
 
   /** Who asks about merchants: the login itself, in either mode. */

@@ -82,6 +82,15 @@ describe('the accounts to choose from', () => {
   });
 });
 
+it.each([
+  ['a failed payment', { TRANSACTION_ID: 'T1' }, 1, []],
+  ['a refusal', {}, 0, ['Core system down']],
+])('a single row with an error code is %s among the payments to an address', async (_, row, shown, said) => {
+  ask.mockResolvedValue(rows({ ...row, RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }));
+  expect((await open({ isMcc: 'VPA_Tran' })).shown()).toBe(shown);
+  expect(showToastBottom.mock.calls.flat()).toEqual(said);
+});
+
 it('payees come page by page, and an empty page leaves the one before', async () => {
   ask.mockResolvedValueOnce(payees(200)).mockResolvedValueOnce(rows()).mockResolvedValueOnce(payees(199));
   const list = await open({ AcType: 'ToAC' });
