@@ -196,7 +196,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     this.listArray = reply.cursor1 ?? [];
     await whenIdle(); // the accounts come right behind it, and are shown first
     this.newMenus.set(groupsOf(this.listArray));
-    if (!isSuccess(reply)) void this.alertCtrl.showToastBottom(reply.msg);
+    if (reply.msg && !isSuccess(reply)) void this.alertCtrl.showToastBottom(reply.msg);
   }, this.tell);
 
   private readonly Get_AccountLists = new Reading(async () => {
