@@ -84,6 +84,18 @@ const CODED: Path[] = [
   '/api/quandimore/getDetailFromAcc',
   '/api/quandimore/GetIFSCFromBank',
 
+  // Bills
+  '/api/quandimore/Get_TranAccount',
+  '/api/quandimore/Get_KAVUCLIENTBANK',
+  '/api/quandimore/Get_BBPS_Complaint_Data',
+  '/api/quandimore/BbpsComplentDetails',
+  '/api/quandimore/BbpsTransaction',
+  '/api/quandimore/BBPS_TRAN_PROCESS',
+  '/api/axisbbps/GetBBPSTRANREQ',
+  '/api/axisbbps/GetBBPSTRANUPD',
+  '/api/axisbbps/BBPSACLINK',
+  '/api/yesbankbbps/BBPSACLINK',
+
   // Profile, KYC, bus and settings
   '/apiMB/redBus/getRedBusHelp',
 ];

@@ -45,7 +45,7 @@ function payer(whose: string) {
 
 test('electricity moves the money only when it is paid', async () => {
   const cases: [whose: string, consumer: string, amount: string, code: string | undefined, spent: number][] = [
-    ['asha', '170001', '250.50', '00', 25_050],
+    ['asha', '170001', '250.50', '', 25_050],
     ['asha', '170001', '0', '13', 0],
     ['asha', '170001', '9999999', '51', 0],
     ['asha', '170091', '250', '14', 0],

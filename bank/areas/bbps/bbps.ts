@@ -28,7 +28,7 @@ export function bbps(operations: OperationTable): void {
     const reference = `EB${bookOf(context).nextId()}`;
     ledger.transfer({ from, to: ledger.own.clearing, amount, narration: `Electricity bill ${consumer}`, reference });
     if (outcome === 'paidUnanswered') breakDown();
-    return rows([approved('The bill has been paid.')]);
+    return rows([{ RESPONSE_CODE: '', RESPONSE_MESSAGE: 'The bill has been paid.' }]); // nobody reads this code
   });
 
   operations.on('/api/quandimore/Get_KAVUCLIENTBANK', (_request, context) => rows(linkedBanks(context)));

@@ -8,13 +8,13 @@ import { sentDate, shownDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
-import { refusalAmong } from '../../../core/server/replies';
+import { isSuccess, reasonAmong, refusalAmong } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService } from '../shared/complaints';
 import type { BbpsClientBankRecord } from '../shared/linked-banks';
 import { Ask, complainantOf } from '../shared/requests';
-import { askList, operands, postMethod, reasonsOf } from './methods';
+import { askList, isListed, operands, postMethod, reasonsOf } from './methods';
 
 type Reason = { name: string };
 type Field = 'reference' | 'mobile' | 'reason' | 'description';
@@ -154,13 +154,15 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
       Actual_String: trace.join('~'),
     });
     const { complaintId, complaintStatus } = reply;
-    const reasons = reasonsOf(reply, complaintId);
-    if (!complaintId) throw refusalAmong(...(reasons ?? []), reply.msg);
+    // Not every complaint gets an id. A reply without a list of errors has its refusal in `message`.
+    const isTaken = isSuccess(reply) && (isListed(reply.errorMessages) || !reasonAmong(reply.message));
+    const reasons = reasonsOf(reply, complaintId || isTaken);
+    if (reasons && !complaintId) throw refusalAmong(...reasons, reply.msg);
     // With an id it is registered all the same.
     if (reasons) void this.alertCtrl.showToastBottom(reasons[0] || CONTACT);
     const record = complaintRecord(this.userlogindata.loginInfo, {
       ...form,
-      Complent_ID: complaintId,
+      Complent_ID: complaintId ?? '',
       Complent_Status: complaintStatus ?? '',
       Bank_Reg_Mst_Id: bank?.BANK_REG_MST_ID,
       Sub_Ag_Mst_Id: bank?.SUB_AG_MST_ID,

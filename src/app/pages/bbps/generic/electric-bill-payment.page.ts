@@ -119,11 +119,10 @@ export class ElectricBillPaymentPage extends Page {
     };
   }
 
-  /** A row without a code means paid here. A reply without `msg` or row, or with a blank code, means nothing. */
+  /** "SUCCESS" with a row means paid, whatever code the row has. A reply without one of them means nothing. */
   private async send(request: ElectricBillRequest, caller: CallingPage): Promise<void> {
     const reply = await this.apiService.ask('/api/quandimore/electricBillDetails', request, caller);
-    const row = requireSuccess(reply).msg ? reply.cursor1?.at(0) : undefined;
-    if (!row || row.RESPONSE_CODE === '') throw new BankError(CONTACT, false);
+    if (!requireSuccess(reply).msg || !reply.cursor1?.length) throw new BankError(CONTACT, false);
   }
 
   private printBillReceipt(FromAcountName: string, request: ElectricBillRequest): Promise<unknown> {

@@ -43,13 +43,14 @@ describe('electricity', () => {
   it.each([
     [row('00'), []],
     [{ cursor1: [{}] }, []],
+    [row(''), []],
+    [row('0'), []],
     [row('51', 'Insufficient funds'), ['Insufficient funds']],
     [row('51'), ['Please Contact to Administrator.']],
     [{ msg: 'Closed' }, ['Closed']],
     [{ cursor1: [{}], Po_Error: 'Closed' }, ['Closed']],
     [{ cursor1: [] }, [`Please Contact to Administrator. ${MAYBE_PAID}`]],
     [{ ...row('00'), msg: null }, [`Please Contact to Administrator. ${MAYBE_PAID}`]],
-    [row(''), [`Please Contact to Administrator. ${MAYBE_PAID}`]],
     [LOST, [`No connection. ${MAYBE_PAID}`]],
   ])('%j reads %j', async (answer, messages) => {
     const { alerts, opened } = await pay(answer);
@@ -189,6 +190,8 @@ describe('a complaint', () => {
 
   it.each([
     [{ complaintId: 'C1' }, {}, [REGISTERED], 1],
+    [{}, {}, [REGISTERED.slice(0, -2)], 1],
+    [{ errorMessages: [], message: 'Noted.' }, {}, [REGISTERED.slice(0, -2)], 1],
     [{ errorMessages: [{ errorDtl: 'Unknown.' }] }, {}, ['Unknown.'], 0],
     [{ errorMessages: { errorDtl: 'Unknown.' } }, {}, ['Unknown.'], 0],
     [{ message: 'Too old.' }, {}, ['Too old.'], 0],
