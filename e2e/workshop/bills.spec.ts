@@ -110,7 +110,7 @@ test('Dore: a new consumer is registered, pays, shares the receipt and prints it
   await openFlow(page, 'Pay a bill: Dore');
   await newBiller(page, 'Ujvalika Power');
   const before = (await bank.balances())[ACCOUNTS.asha]!;
-  await page.getByLabel('Consumer Number').fill('170012345678');
+  await page.getByLabel('Consumer Number').pressSequentially('1700 1234 5678');
   await bank.fault('/api/axisbbps/GetBBPSRequest', 'late', { ms: 800, method: 'biller' });
   await tap(page, 'Process');
   await page.goBack(); // does nothing: the consumer is being registered
@@ -185,7 +185,8 @@ test('YES: a bill is paid with its paise, a refused one is reversed, and an uncl
   const receipt = page.locator('page-YESbbps-transaction');
   const payBill = async (number: string) => {
     await newBiller(page, 'Ujvalika Power');
-    await page.getByLabel('Consumer Number').fill(number);
+    await page.getByLabel('Consumer Number').focus();
+    await page.keyboard.insertText(number); // pasted
     await page.getByRole('textbox', { name: 'Mobile' }).fill('9800000112');
     await tap(page, 'Process');
     const amount = await paiseIn(amountField(page));
@@ -195,7 +196,7 @@ test('YES: a bill is paid with its paise, a refused one is reversed, and an uncl
   };
   await openFlow(page, 'Pay a bill: YES');
   const before = (await bank.balances())[ACCOUNTS.shop]!;
-  const amount = await payBill('170012345678');
+  const amount = await payBill('1700-1234 5678 ');
   await expect(receipt).toContainText('Status: Bill Proccess Success');
   expect(amount % 100).not.toBe(0);
   await screenshot(page, 'paid');

@@ -34,7 +34,7 @@ type Posted = { payment: DorePaymentRecord; Bbps_Req_Det_Id?: BbpsId };
 /** A consumer whom the biller has taken, under this number. */
 type Registration = { uniquenumber: BbpsId; extRefNum?: string; Bbps_Req_Det_Id?: BbpsId };
 
-const KINDS: Record<string, ParameterBox['kind']> = { 1: 'text', 2: 'decimal', 3: 'text' };
+const KINDS: Record<string, ParameterBox['kind']> = { 1: 'text', 2: 'digits', 3: 'text' };
 
 /** One bill, from the choice of the biller to the payment. The next choice gets a new one. */
 export class DoreBill implements SponsorBill<DorePaymentRecord> {

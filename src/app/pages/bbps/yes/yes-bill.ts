@@ -63,7 +63,7 @@ export const savedBiller = ({ inputObj, corpCode, name, adhocFlag }: SavedConsum
 const isExactToll = (row: YesBillerRow) =>
   row.paymentAmountExactness === 'Exact' && row.billerCategoryName === 'Fastag';
 
-const KINDS = new Map<string, ParameterBox['kind']>([['1', 'text'], ['3', 'text'], ['ALPHANUMERIC', 'text'], ['NUMERIC', 'decimal']]); // prettier-ignore
+const KINDS = new Map<string, ParameterBox['kind']>([['1', 'text'], ['3', 'text'], ['ALPHANUMERIC', 'text'], ['NUMERIC', 'digits']]); // prettier-ignore
 
 interface FetchedBill {
   DisplayBillData: YesBillRecord;
