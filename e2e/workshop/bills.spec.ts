@@ -157,7 +157,7 @@ test('Dore: a registration that is rejected after the debit gives the money back
   expect(await bank.balances()).toEqual(before);
 });
 
-test('Dore: a query about a past payment, and how it stands', async ({ phone }) => {
+test('Dore: a query about a past payment, how it stands, and the payment found again', async ({ phone }) => {
   const { page } = await phone('asha', { workshop: true });
   await openFlow(page, 'Pay a bill: Dore');
   await recentConsumer(page, 'Sahyadri Electric', '170019284463');
@@ -165,6 +165,7 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   await expectAccessible(page);
   await picker(page).getByRole('button', { name: 'Raise Query' }).first().click();
   const complaint = page.locator('page-bbpsregcomplaints');
+  const reference = await complaint.getByLabel('Transaction Id').inputValue();
   await tap(complaint, /Order Date/);
   await tap(page.locator('page-date-picker'), 'Ok');
   await select(complaint, 'Disposition', /Double payment updated/);
@@ -178,6 +179,20 @@ test('Dore: a query about a past payment, and how it stands', async ({ phone }) 
   await select(page.locator('page-REGCOMPLAINTSTATUS'), 'Transaction Id', /CC0/);
   await tap(page, 'View');
   await expect(page.locator('fact-card')).toContainText('ASSIGNED');
+  await page.goBack();
+
+  await chooseFlow(page, 'Bills, Dore: search');
+  const search = page.locator('page-bbpstransearch');
+  await search.getByRole('textbox', { name: 'Mobile Number' }).fill('9800000101');
+  await tap(search, 'Submit');
+  await readMessage(page, 'No payment was found.'); // today
+  await tap(search, 'Clear');
+  await search.getByLabel('Transaction Ref. Number').fill(reference);
+  await tap(search, 'Submit');
+  const found = page.locator('transaction-list');
+  await expect(found).toContainText(new RegExp(`₹1,486.50.*${reference}.*SUCCESS`));
+  await expectAccessible(page);
+  await screenshot(page, 'found');
 });
 
 test('YES: a bill is paid with its paise, a refused one is reversed, and an unclear one waits', async ({ phone }) => {

@@ -5,6 +5,7 @@ import type { BbpsCustomerTxnRow } from '#contract';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { dateAsRead } from '../../../core/format/dates';
+import { translated } from '../../../core/format/language';
 import { shownAmount } from '../../../core/format/money';
 import { Page } from '../../../core/page';
 import { listOf } from '../../../core/server/lists';
@@ -43,7 +44,7 @@ export const SEARCH_PARTS = [
 export abstract class SponsorSearchPage extends Page {
   private readonly form = inject(SearchForm);
   private readonly ask: Ask = (path, request) => this.apiService.ask(path, request, this);
-  /** The payment that the last search has found. */
+  /** The payments that the last search has found. */
   protected Items: BbpsCustomerTxnRow[] = [];
 
   protected abstract readonly pages: {
@@ -55,7 +56,7 @@ export abstract class SponsorSearchPage extends Page {
     return this.nav.push(this.pages.complaint, { data: '' });
   }
 
-  /** Shows what the last search has found. No control calls it. */
+  /** Lists what the last search has found. */
   protected async getTransactionSearchData(): Promise<void> {
     await this.nav.openModal(this.pages.list, { data: this.Items, page: 'ser' });
   }
@@ -75,7 +76,9 @@ export abstract class SponsorSearchPage extends Page {
     const taken = await askDore(this.ask, { ...request, Method_Name: 'ctsreq' }, 'msg');
     const enquiry = { ...common, VARCHAR_2: searchEnquiryDate, VARCHAR_4: listOf(taken.data).at(0)?.extRefNum };
     const found = await askDore(this.ask, { ...enquiry, Method_Name: 'ctsenquiry' }, 'msg');
-    this.Items = listOf(found.data).slice(0, 1);
+    this.Items = listOf(found.data);
+    if (this.Items.length) await this.getTransactionSearchData();
+    else void this.alertCtrl.showToastBottom(translated('No Data Found'));
   });
 
   protected clearPage(): void {
