@@ -118,6 +118,19 @@ it('the name of a consumer whose payment was refused is not given to the next on
 it('the requests and records keep the order of their fields', async () => {
   const { bill, ask, pay, sent } = await typed('2');
   await bill.Biller(ask, atOnce);
+it('a consumer without a bill is saved once, and his name stays when the number is corrected', async () => {
+  const { bill, ask, sent } = await typed('2', { billdueenquiry: no(7), BBPSACLINK: { Pio_Bbps_Ac_Link_Id: 4 } });
+  bill.linkacname.set('Mother');
+  const process = () => expect(bill.Biller(ask, atOnce)).rejects.toThrow('No.');
+  await process();
+  await process();
+  bill.myupdate(0, '017002');
+  await process();
+  expect(sent('BBPSACLINK')).toMatchObject(
+    ['017001', '017002'].map((Consumer_Number) => ({ Consumer_Number, Ac_Link_Name: 'Mother' })),
+  );
+});
+
   await pay();
   const fields = (name: string) => tracedFields(sent(name)[0]);
   const agent = 'Sub_Ag_Mst_Id Bank_Reg_Mst_Id Client_Mst_Id';
@@ -166,15 +179,12 @@ describe('a saved consumer', () => {
     expect([sent('biller'), sent('billprocessci')]).toMatchObject([[], [{ VARCHAR_3: 'OLD' }]]);
   });
 
-  it('whose registration had never been confirmed is paid and saved under his new one', async () => {
+  it('whose registration had never been confirmed is paid under his new one, and not saved again', async () => {
     const { bill, ask, pay, sent } = await saved('2');
     await bill.Biller(ask, atOnce);
     await pay();
     const number = sent('biller')[0]!['VARCHAR_4'];
-    expect([sent('billprocessci'), sent('BBPSACLINK')]).toMatchObject([
-      [{ VARCHAR_3: number }],
-      [{ Reg_unique_id: number, Ac_Link_Name: 'Home' }],
-    ]);
+    expect([sent('billprocessci'), sent('BBPSACLINK')]).toMatchObject([[{ VARCHAR_3: number }], []]);
   });
 
   it('is a new one with another number', async () => {

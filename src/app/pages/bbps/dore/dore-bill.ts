@@ -43,9 +43,10 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   readonly Amount = signal('');
   readonly linkacname = signal('');
   readonly fetched = signal<FetchedBill | undefined>(undefined);
-  private readonly hasSavedName = signal(false);
-  /** The consumer will not be saved again, so that another link name would be kept nowhere. */
-  readonly linkAccReadOnly = computed(() => this.hasSavedName() || !!this.fetched());
+  /** The form's consumer is saved at the bank, and is not saved again. */
+  private readonly isSaved = signal(false);
+  /** From then on another link name would be kept nowhere. */
+  readonly linkAccReadOnly = computed(() => this.isSaved() || !!this.fetched());
   /** A bill has still to be fetched. */
   readonly fetchbill = computed(() => !this.adhocFlag && !this.fetched());
   readonly boxes = computed(() =>
@@ -57,8 +58,8 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     })),
   );
 
-  /** While the form holds the values of a saved consumer, who is registered and linked already. */
-  private saved?: SavedConsumer['inputObj'];
+  /** The consumer who was chosen among the saved ones, while the form holds his values. */
+  private chosen?: SavedConsumer['inputObj'];
   private uniquenumber: BbpsId = Date.now();
   /** As the sponsor names the biller once the consumer is registered. */
   private named: { Biller_Id: string; Biller_Name: string };
@@ -88,10 +89,10 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   }
 
   takeSaved(consumer: SavedConsumer['inputObj'], form: Form): void {
-    this.saved = consumer;
+    this.chosen = consumer;
+    this.isSaved.set(true);
     this.inputfieldarray.set(form);
     this.linkacname.set(consumer.AC_LINK_NAME ?? '');
-    this.hasSavedName.set(!!consumer.AC_LINK_NAME || this.adhocFlag);
     this.linkaccID = consumer.BBPS_AC_LINK_ID;
     this.uniquenumber = consumer.REG_UNIQUE_ID || this.uniquenumber;
   }
@@ -99,9 +100,10 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   /** With another value it is another consumer, who has to be registered. */
   myupdate(at: number, value: string): void {
     this.inputfieldarray.update((form) => form && myupdate(form, at, value));
-    if (this.saved ?? this.linkaccID) this.linkacname.set('');
-    this.hasSavedName.set(false);
-    this.saved = this.linkaccID = undefined;
+    // The name of a consumer who was chosen or paid for is his own. One typed for a mistaken number is for the right one.
+    if (this.isSaved() && (this.chosen || this.adhocFlag)) this.linkacname.set('');
+    this.isSaved.set(false);
+    this.chosen = this.linkaccID = undefined;
   }
 
   formChecks(): Check<string>[] {
@@ -162,7 +164,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
   plan(): BillPlan<Receipt> {
     const { scope, calls, uniquenumber: known } = this;
     const order = this.order();
-    const isRegistered = !!this.saved?.REG_UNIQUE_ID;
+    const isRegistered = !!this.chosen?.REG_UNIQUE_ID;
     return (debit): Plan<Receipt> => {
       let uniquenumber = known;
       let posted: Posted | undefined;
@@ -195,8 +197,9 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
     };
   }
 
-  /** Registers the consumer, and saves him once the biller has taken him: under another number he cannot be paid. */
+  /** Registers the consumer, and saves a new one once the biller has taken him: under another number he cannot be paid. */
   private async register(ask: Ask, wait: Pause, form: Form): Promise<Registration> {
+    const isNew = !this.isSaved();
     const uniquenumber = Date.now();
     const reply = await askDore(ask, registrationRequest(this.scope, this.biller.corpCode, uniquenumber, form));
     const { billerCode, billerName } = await BillerRegEnquiry(ask, wait, this.scope, uniquenumber);
@@ -207,7 +210,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
       extRefNum: listOf(reply.data).at(0)?.extRefNum,
       Bbps_Req_Det_Id: reply.Bbps_Req_Det_Id,
     };
-    void this.BBPS_AcLink(form, registration);
+    if (isNew) void this.BBPS_AcLink(form, registration);
     return registration;
   }
 
@@ -228,8 +231,12 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
       OpFlag: 'N',
       Client_Mst_ID: this.scope.login.CLIENT_MST_ID,
     });
+    const isShown = () => form === this.inputfieldarray();
+    if (isShown()) this.isSaved.set(true); // at once, for "Process" may be tapped again before the bank has answered
     const id = await idOrNone(this.calls.aside('/api/axisbbps/BBPSACLINK', link), (reply) => reply.Pio_Bbps_Ac_Link_Id);
-    if (form === this.inputfieldarray()) this.linkaccID = id;
+    if (!isShown()) return;
+    this.linkaccID = id;
+    this.isSaved.set(id !== undefined);
   }
 
   private async PayBill(ask: Ask, order: Order, registration: BbpsId): Promise<Posted> {
