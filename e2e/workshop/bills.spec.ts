@@ -219,7 +219,10 @@ test('YES: a bill is paid with its paise, a refused one is reversed, and an uncl
 
   await chooseFlow(page, 'Pay a bill: YES');
   await payBill('170091');
-  await readMessage(page, 'The biller has declined the payment.');
+  await readMessage(
+    page,
+    'The biller has declined the payment. Any Amount Deducted From Your Account Will be Reversed',
+  );
   await expect(receipt).toContainText('Status: Not Paid');
   await expect(receipt.locator('status-mark')).toHaveClass('failed');
   expect((await bank.balances())[ACCOUNTS.shop]).toBe(before - amount);

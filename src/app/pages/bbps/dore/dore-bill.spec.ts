@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
+import { CONTACT, MAYBE_PAID, sentences } from '../../../core/server/bank-error';
+import { REVERSED } from '../shared/bill-entry';
 import { Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { readBill } from './fetched-bill';
 import { DoreBill } from './dore-bill';
@@ -57,10 +58,12 @@ it.each<[Answers, string, string, number[]]>([
     [0],
   ],
   [{ billprocessci: LOST }, 'reversed', 'No connection.', [0]],
+  [{ billprocessci: LOST, TranRevRequest: row('', 'Done.') }, 'reversed', 'No connection.', [0]],
+  [{ billprocessci: no(9), TranRevRequest: { msg: 'Declined.' } }, 'debited', `No. Declined. ${DEBITED}`, [9]],
   [{ billprocessci: LOST, TranRevRequest: row('12', 'Paid.') }, 'unknown', `No connection. Paid. ${MAYBE_PAID}`, [0]],
 ])('after the debit, %j ends %s', async (answers, ended, text, reversals) => {
   const { pay, sent } = await typed('1', answers);
-  expect(await pay()).toMatchObject({ ended, text });
+  expect(await pay()).toMatchObject({ ended, text: ended === 'reversed' ? sentences(text, REVERSED) : text });
   expect(sent('TranRevRequest').map((request) => request['Bbps_Req_Det_Id'])).toEqual(reversals);
   expect(sent('BbpsTransaction')).toEqual([]);
 });
@@ -115,9 +118,6 @@ it('the name of a consumer whose payment was refused is not given to the next on
   expect(sent('BBPSACLINK')).toMatchObject([{ Ac_Link_Name: 'Mother' }, { Ac_Link_Name: 'Gram017002' }]);
 });
 
-it('the requests and records keep the order of their fields', async () => {
-  const { bill, ask, pay, sent } = await typed('2');
-  await bill.Biller(ask, atOnce);
 it('a consumer without a bill is saved once, and his name stays when the number is corrected', async () => {
   const { bill, ask, sent } = await typed('2', { billdueenquiry: no(7), BBPSACLINK: { Pio_Bbps_Ac_Link_Id: 4 } });
   bill.linkacname.set('Mother');
@@ -131,6 +131,9 @@ it('a consumer without a bill is saved once, and his name stays when the number 
   );
 });
 
+it('the requests and records keep the order of their fields', async () => {
+  const { bill, ask, pay, sent } = await typed('2');
+  await bill.Biller(ask, atOnce);
   await pay();
   const fields = (name: string) => tracedFields(sent(name)[0]);
   const agent = 'Sub_Ag_Mst_Id Bank_Reg_Mst_Id Client_Mst_Id';

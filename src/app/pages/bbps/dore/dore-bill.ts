@@ -21,7 +21,7 @@ import {
 } from '../shared/parameters';
 import { accountLink, Ask, BillScope, idOrNone } from '../shared/requests';
 import type { SponsorBill } from '../sponsor/sponsor-bill-page';
-import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../sponsor/sponsor-records';
+import { RecordedBill, recordFetch, recordPayment, reversalOf } from '../sponsor/sponsor-records';
 import { FetchedBill, readBill } from './fetched-bill';
 import { BillerRegEnquiry, Pause } from './registration';
 import { chargeRequest, consumerNumberOf, methodRequest, Order, postingRequest, registrationRequest } from './requests';
@@ -179,7 +179,7 @@ export class DoreBill implements SponsorBill<DorePaymentRecord> {
           posted = await this.PayBill(calls.as(caller), order, uniquenumber);
           return this.receiptOf(posted.payment, order);
         },
-        reverse: (caller, { error }) => Send_Reversal_Request(calls.as(caller), scope, debit, error),
+        ...reversalOf(calls, scope, debit),
         record: async (caller) =>
           posted && this.saveBBPSTransaction(calls.as(caller), order, debit, posted, uniquenumber),
       };

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import type { BbpsBillerRow } from '#contract';
 import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
+import { REVERSED } from '../shared/bill-entry';
 import { answered, Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { feeOf, readBill } from './fetched-bill';
 import { GenericBill, StoppedBeforePayment } from './generic-bill';
 
-const REVERSED = 'Any Amount Deducted From Your Account Will be Reversed in 2/3 Working Days.';
 const no = (errorDtl: string) => [{ errorDtl }];
 const fine = { errorMessages: [] };
 const FORM = [

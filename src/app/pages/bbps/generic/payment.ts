@@ -11,6 +11,7 @@ import { translated } from '../../../core/format/language';
 import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
 import { isSuccess, reasonAmong } from '../../../core/server/replies';
+import { REVERSED } from '../shared/bill-entry';
 import { Ask } from '../shared/requests';
 import { isInvalid, isListed, operands, postMethod, reasonsOf } from './methods';
 import { PaymentRecords } from './records';
@@ -38,8 +39,6 @@ export class PaymentRefusal extends BankError {
     this.lines = [this.message, ...reasons.slice(1)];
   }
 }
-
-const REVERSED = 'Any Amount Deducted From Your Account Will be Reversed in 2/3 Working Days.';
 
 /** Posts the payment, and then confirms or reverses its debit. Each step reads `payment` anew: a step before may complete it. */
 export function paymentPlan(

@@ -21,6 +21,9 @@ export interface BankCalls {
 /** What follows the debit of a bill. Made when the customer confirms, so that it holds the values of that moment. */
 export type BillPlan<Paid> = (debit: BbpsDebitRequest) => Plan<Paid>;
 
+/** What becomes of the money once a debit has been reversed. */
+export const REVERSED = 'Any Amount Deducted From Your Account Will be Reversed in 2/3 Working Days.';
+
 /** What the bill pages have in common: the account that pays, the PIN, the checks and the debit. Each provides its own. */
 @Injectable()
 export class BillEntry {

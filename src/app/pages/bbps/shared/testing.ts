@@ -4,6 +4,7 @@ import type { BbpsDebitRequest, LoginInfoRecord } from '#contract';
 import { Settlement } from '../../../controls/debit/settlement';
 import { AlertService } from '../../../core/alert.service';
 import { BankError } from '../../../core/server/bank-error';
+import { requireNoError } from '../../../core/server/replies';
 import type { BillPlan, BankCalls } from './bill-entry';
 import { Ask, BillScope, debitOf } from './requests';
 
@@ -55,7 +56,7 @@ export function billBank(answers: Answers) {
     const answer = turns[sent(name).length] ?? turns.at(-1);
     asked.push([name, request]);
     if (answer instanceof Error) throw answer;
-    return { code: 1, msg: 'SUCCESS', cursor1: [], ...answer };
+    return requireNoError({ code: 1, msg: 'SUCCESS', cursor1: [], ...answer });
   }) as unknown as Ask;
   const calls: BankCalls = { as: () => ask, aside: ask };
   TestBed.configureTestingModule({

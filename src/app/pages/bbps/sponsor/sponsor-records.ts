@@ -1,7 +1,11 @@
 import type { BbpsDebitRequest, BbpsId, BbpsTranRequestRecord, BbpsTranUpdateRecord } from '#contract';
+import type { Failure } from '../../../controls/debit/settlement';
+import { translated } from '../../../core/format/language';
 import { withActualString } from '../../../core/server/actual-string';
-import { isApproved, isSuccess, refusalAmong, requireSuccess } from '../../../core/server/replies';
+import type { CallingPage } from '../../../core/server/api.service';
+import { isSuccess, refusalAmong, requireSuccess } from '../../../core/server/replies';
 import { SponsorRefusal } from './dore-methods';
+import { BankCalls, REVERSED } from '../shared/bill-entry';
 import { agentOf, Ask, BillScope, idOrNone, userOf } from '../shared/requests';
 
 // Every record here carries its own JSON text: the order of the fields is part of it.
@@ -181,8 +185,14 @@ async function BBPS_Trans_Process(
   requireSuccess(await ask('/api/quandimore/BBPS_TRAN_PROCESS', record));
 }
 
-/** Throws unless the bank has accepted it. In these flows "SUCCESS" without a row is an acceptance. */
-export async function Send_Reversal_Request(
+/** The part of a plan that returns the money. */
+export const reversalOf = (calls: BankCalls, scope: BillScope, debit: BbpsDebitRequest) => ({
+  reverse: (caller: CallingPage, { error }: Failure) => Send_Reversal_Request(calls.as(caller), scope, debit, error),
+  reversedText: translated(REVERSED),
+});
+
+/** Throws unless the bank has accepted it: here it says so in `msg`, whatever row comes with it. */
+async function Send_Reversal_Request(
   ask: Ask,
   scope: BillScope,
   debit: BbpsDebitRequest,
@@ -208,6 +218,5 @@ export async function Send_Reversal_Request(
     Client_Mst_ID: scope.login.CLIENT_MST_ID,
   });
   const reply = await ask('/api/quandimore/TranRevRequest', record);
-  const row = reply.cursor1?.[0];
-  if (!isSuccess(reply) || (row && !isApproved(row))) throw refusalAmong(row?.RESPONSE_MESSAGE, reply.msg);
+  if (!isSuccess(reply)) throw refusalAmong(reply.msg);
 }

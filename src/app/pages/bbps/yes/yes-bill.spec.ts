@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import type { YesBillerRow } from '#contract';
 import type { Check } from '../../../controls/field/form-checks';
-import { CONTACT, MAYBE_PAID } from '../../../core/server/bank-error';
+import { CONTACT, MAYBE_PAID, sentences } from '../../../core/server/bank-error';
+import { REVERSED } from '../shared/bill-entry';
 import { answered, Answers, billBank, DEBITED, LOST, row, scope, tracedFields } from '../shared/testing';
 import { presetOf } from './fetched-bill';
 import { listedBiller, YesBill } from './yes-bill';
@@ -53,7 +54,8 @@ it.each<[Answers, string, string, number[], number]>([
 ])('after the debit, %j ends %s', async (answers, ended, text, reversals, records) => {
   const { bill, fetch, settle, sent } = await typed(answers);
   await fetch();
-  expect(await settle(bill.plan())).toMatchObject({ ended, ...(text && { text }) });
+  const told = ended === 'reversed' ? sentences(text, REVERSED) : text;
+  expect(await settle(bill.plan())).toMatchObject({ ended, ...(text && { text: told }) });
   expect(sent('TranRevRequest').map((request) => request['Bbps_Req_Det_Id'])).toEqual(reversals);
   expect(sent('BBPS_TRAN_PROCESS')).toHaveLength(records);
 });

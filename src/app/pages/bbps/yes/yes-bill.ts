@@ -24,7 +24,7 @@ import type { SavedConsumer } from '../shared/biller-picker';
 import { myupdate, NO_FORM, ParameterBox, parameterField, sponsorParameterChecks, valueOf } from '../shared/parameters';
 import { accountLink, Ask, BillScope, idOrNone } from '../shared/requests';
 import type { SponsorBill } from '../sponsor/sponsor-bill-page';
-import { RecordedBill, recordFetch, recordPayment, Send_Reversal_Request } from '../sponsor/sponsor-records';
+import { RecordedBill, recordFetch, recordPayment, reversalOf } from '../sponsor/sponsor-records';
 import { ownAmount, Preset, presetOf } from './fetched-bill';
 import { PayBill, TakenButUnclear, YesReceipt } from './payment';
 import { askYes, Consumer, fetchRequest, Order, parametersRequest, reasonOfYes } from './requests';
@@ -209,7 +209,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
       return {
         reference: debit.CBS_TranID || debit.RRN_Number,
         ask: (caller) => PayBill(calls.as(caller), scope, order, biller.billerName, uniquenumber),
-        reverse: (caller, { error }) => Send_Reversal_Request(calls.as(caller), scope, debit, error),
+        ...reversalOf(calls, scope, debit),
         record: async (caller, ending) => {
           const taken =
             ending.ended === 'paid' ? ending.paid : ending.error instanceof TakenButUnclear && ending.error.receipt;
