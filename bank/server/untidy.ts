@@ -29,6 +29,12 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
 
   // Collection, cards and cheques
   ['/api/quandimore/tranresponse', 'Transaction saved.'],
+  ['/api/quandimore/tranreqtoService', 'Request sent.'],
+  ['/api/quandimore/RequestResponse', 'Request encrypted.'],
+  ['/api/quandimore/HELPMAST', 'Record found.', 'GM'],
+  ['/api/quandimore/spentanalyser', 'Record found.', 'S'],
+  ['/api/cyberplat/getPostData', 'Record found.', 'GETOPURL'],
+  ['/api/cyberplat/getPostData', 'Record saved.', 'PRETRN'],
   ['/api/quandimore/postGP', 'Request processed.'],
   ['/api/greenPin/postToApi', 'Request processed.'],
   ['/api/topupcard/PD_REQUEST', 'Record found.', 'GETPDAC'],
@@ -98,6 +104,24 @@ const CODED: Path[] = [
 
   // Profile, KYC, bus and settings
   '/apiMB/redBus/getRedBusHelp',
+
+  // Recharge and collection
+  '/api/cyberplat/GetMobOperatorFromService',
+  '/api/cyberplat/GetCyberPlatRequest',
+  '/api/quandimore/tranUpireq',
+  '/api/axisbbps/EncryptRequest',
+  '/api/axisbbps/checkPGResponce',
+  '/api/quandimore/ReferenceNo',
+  '/api/quandimore/GetMDRamount',
+  '/api/quandimore/ChargesSlab',
+  '/api/quandimore/BeneficiaryData',
+  '/api/quandimore/tranreq',
+  '/api/quandimore/tranresponse',
+  '/api/quandimore/spentanalyser',
+  '/api/quandimore/HELPMAST',
+  '/api/quandimore/PaymentSettings',
+  '/api/quandimore/BalanceTransfer',
+  '/api/quandimore/InstBalanceTransfer',
 ];
 
 const DONE = { RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Success' };

@@ -101,7 +101,7 @@ export function recharge(operations: OperationTable): void {
     if (payment.reported) return done;
     const paid = optionalText(request, 'Response_Status_Desc') === 'success' && request.Response_Status === '00';
     payment.reported = paid ? 'paid' : 'unpaid';
-    // Only the customer's phone says that he has paid. So nothing can be bought with it that could be turned into money.
+    // We have only the phone's word for this payment. So its money can buy this recharge, and is never returned to an account.
     if (paid)
       bank.forwarded.open(context, {
         from: bank.ledger.own.clearing,

@@ -157,13 +157,13 @@ it.each<[Faults, string, string[]]>([
 });
 
 it.each([
-  ['two payments without a reference are', '', ['10:42', '10:44']],
+  ['two payments without a reference are', '', ['10:44', '10:42']],
   ['one payment that was tried twice is', 'S42', ['10:44']],
 ])('how %s told late', async (_, reference, begun) => {
   vi.useFakeTimers({ now: new Date(2026, 0, 5, 10, 42) });
   const { alerts } = run({});
-  const ask = () => new Promise((done) => setTimeout(done, 250_000));
-  for (let time = 0; time < 2; time++) {
+  for (const duration of [450_000, 250_000]) {
+    const ask = () => new Promise((done) => setTimeout(done, duration));
     void TestBed.inject(Settlement).run({}, { reference, paidText: 'Paid.', ask });
     await vi.advanceTimersByTimeAsync(120_000);
   }

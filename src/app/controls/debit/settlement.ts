@@ -11,9 +11,12 @@ import { lockForm } from '../../core/lock-form';
 import { callsPaymentPending } from './under-way';
 
 /**
- * What follows a debit. Each step runs at most once and throws when it fails. Steps send their requests with `caller`,
- * read only values that were fixed with the debit (never the form), and must not wait for a page. The `caller` of
- * `debit` and `ask` waits as long as the bank takes; any further request of theirs goes `aside`.
+ * What follows a debit. Each step runs at most once, and throws when it fails. It may go on after the page has been left,
+ * so it sends its requests with `caller`, and reads the values that were debited, never the form. It must not wait for a
+ * page or modal to open: none opens before the plan has ended.
+ *
+ * The `caller` of `debit` and `ask` has no time limit, because a slow answer may still say that the payment was made.
+ * Whatever else these two steps look up is sent with `aside(caller)`, which has one.
  */
 export interface Plan<Paid = unknown> {
   /** The debit's reference, which the customer quotes to the bank. */
@@ -69,7 +72,7 @@ export class Settlement {
   private readonly alertCtrl = inject(AlertService);
   private readonly hold = inject(Hold);
   private readonly session = inject(UserLoginDataService);
-  /** The last run of each payment. Only that one tells a late ending. */
+  /** The latest run of each payment, until it has ended. Only the latest tells a late ending. */
   private readonly runs = new Map<unknown, unknown>();
 
   /** Keeps the customer on the page under one loading layer, and returns the ending for the page to show. */
@@ -92,7 +95,10 @@ export class Settlement {
     const begun = writeDate(new Date(), 'h:mm a');
     let timer: ReturnType<typeof setTimeout> | undefined;
     const limit = new Promise<undefined>((resolve) => (timer = setTimeout(() => resolve(undefined), HOLD_LIMIT)));
+    let isLatest = false;
     const settled = settle(caller, plan).then((ending) => {
+      isLatest = this.runs.get(payment) === plan;
+      if (isLatest) this.runs.delete(payment);
       if (ending.ended === 'reversed' || (plan.debit && ending.ended !== 'refused')) this.session.noteDebit();
       return ending;
     });
@@ -103,7 +109,7 @@ export class Settlement {
     clearTimeout(timer);
     if (ending) return ending;
     if (plan.debit) this.session.noteDebit();
-    void settled.then(({ text }) => (this.runs.get(payment) === plan ? this.tellLate(begun, text) : undefined));
+    void settled.then(({ text }) => (isLatest ? this.tellLate(begun, text) : undefined));
     const reason = translated('The bank is taking longer than usual.');
     return notPaid(plan, 'unknown', { error: new BankError(reason, false), reason });
   }

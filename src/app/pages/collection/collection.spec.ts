@@ -135,6 +135,23 @@ describe('the statement', () => {
     expect(shown.read()).toContain('E-Pay');
   });
 
+  it('is not disturbed by a refusal of what it asks by itself, and tells it to him who needs the list', async () => {
+    const refused = { msg: 'Closed at night.' };
+    const banks = { '/api/quandimore/HELPMAST': refused, '/api/quandimore/GetBal': refused };
+    const { page, after, alerts, sent, read } = await statement(() => entry('Tea'), {}, banks);
+    expect(alerts).toEqual([]);
+    await after(() => page['getPie']('PAYG'));
+    expect([alerts, sent()]).toEqual([['Closed at night.'], []]);
+    await after(() => page['getPie']());
+    expect(read()).toMatch(/Total Balance +All/); // no invented zero
+  });
+
+  it('names the channels that come beside any sentence', async () => {
+    const worded = { ...channels, msg: 'Record found.' };
+    const { read, alerts } = await statement(() => entry('Tea'), { KEY: 5 }, { '/api/quandimore/HELPMAST': worded });
+    expect([read().includes('E-Pay'), alerts]).toEqual([true, ['SUCCESS']]);
+  });
+
   it('reads a lost balance and a lost ring again when they are to be shown, and then no more', async () => {
     const { page, after, read } = await statement(
       () => entry('Tea'),
@@ -198,6 +215,7 @@ it.each<[Type<unknown>, object, string, unknown[]]>([
   [ClientSummaryPage, { cursor1: [] }, '', []],
   [StateChartPage, REFUSING, 'Core system down', []],
   [HintModalPage, REFUSING, 'Core system down', []],
+  [HintModalPage, { msg: 'No gateway.' }, '', []],
 ])('%o says why it is empty after %j: "%s"', async (page, answer, reason, opened) => {
   const shown = await showPage(page, {
     params: page === HintModalPage ? { gatewaytext: 'All' } : {},

@@ -9,7 +9,6 @@ import { PageFrameComponent } from '../../controls/page-frame/page-frame.compone
 import { action } from '../../core/action';
 import { LoadingService } from '../../core/loading.service';
 import { ModalPage } from '../../core/page';
-import { rowsOrReason } from '../../core/server/replies';
 
 export interface GatewayFilterResult {
   /** Key and name, joined by "-". */
@@ -49,8 +48,8 @@ export class HintModalPage extends ModalPage<GatewayFilterResult> implements OnI
 
   private readonly getpaymetlistdata = action(async () => {
     const request = { device_id: 'SID', userid: this.userlogindata.loginInfo.LOGIN_USER_ID, keyword: 'GM' as const };
-    const gateways = rowsOrReason(await this.apiService.ask('/api/quandimore/HELPMAST', request, this));
-    this.gateways.set([...gateways, defaultall].reverse());
+    const { cursor1 = [] } = await this.apiService.ask('/api/quandimore/HELPMAST', request, this);
+    this.gateways.set([...cursor1, defaultall].reverse());
     this.myRadio.set(this.gateways().find(({ DESCRIPTION }) => DESCRIPTION === this.gatewaytext()));
   });
 

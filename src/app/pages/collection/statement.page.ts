@@ -21,12 +21,17 @@ import { AmountPipe } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { askCollected } from '../../core/requests/wallet';
 import { listOf } from '../../core/server/lists';
-import { isSuccess, refusal, requireRecords, saysNoRecord } from '../../core/server/replies';
+import { NoSuccess, requireRecords, requireSuccess, rowsOrReason, saysNoRecord } from '../../core/server/replies';
 import { spendAnalyserRequest } from './channels';
 import { DonutComponent } from './donut.component';
 import { ALL_AMOUNTS, type DurationFilterResult, todayOnly } from './filters';
 import { StatementRowsComponent } from './statement-rows.component';
 import { TABS } from './statement-tabs';
+
+/** For what the page asks by itself: a refusal leaves its place empty, and the customer is not disturbed. */
+function ignoreRefusal(error: unknown): undefined {
+  if (!(error instanceof NoSuccess)) throw error;
+}
 
 /** What a merchant has collected: first the donut of his channels, then the entries in five tabs. */
 @Component({
@@ -94,7 +99,7 @@ export class StatementPage extends Page implements OnInit {
     void this.getspentAnalyserdata();
   }
 
-  private readonly getpaymetlistdata = action(async () => void (await this.readGateways()));
+  private readonly getpaymetlistdata = action(async () => void (await this.readGateways().catch(ignoreRefusal)));
 
   private async readGateways(): Promise<GatewayRow[]> {
     const request = {
@@ -104,15 +109,15 @@ export class StatementPage extends Page implements OnInit {
       ...this.ids(),
       CORPORATE_FLAG: this.login.CORPORATE_FLAG,
     };
-    const gateways = requireRecords(await this.apiService.ask('/api/quandimore/HELPMAST', request, this));
+    const gateways = rowsOrReason(await this.apiService.ask('/api/quandimore/HELPMAST', request, this));
     this.gateway.set(gateways);
     return gateways;
   }
 
   private readonly getBalace = action(async () => {
-    this.balance.set(
-      (await askCollected(this.apiService, 'GetBal', this, { client_mst_id: this.CLIENT_MST_ID() })) ?? '0',
-    );
+    const whose = { client_mst_id: this.CLIENT_MST_ID() };
+    const balance = askCollected(this.apiService, 'GetBal', this, whose).then((collected) => collected ?? '0');
+    this.balance.set(await balance.catch(ignoreRefusal));
   });
 
   private readonly getspentAnalyserdata = action(async () => {
@@ -144,12 +149,12 @@ export class StatementPage extends Page implements OnInit {
     this.gatewayid.set(gatewayid);
     this.tabs.set(0);
     this.range.set({ frmdate: '', todate: '' });
-    void this.GetStatementInfo(this.request(), true);
+    void this.GetStatementInfo('latest');
   }
 
   private getdata(): void {
     this.Statementdata.set(undefined); // the earlier entries must not outlast a lost answer to the new choice
-    void this.GetStatementInfo({ ...this.request(), ...this.ids() }, false);
+    void this.GetStatementInfo('chosen');
   }
 
   protected changeWillSlide(position: number): void {
@@ -211,13 +216,14 @@ export class StatementPage extends Page implements OnInit {
   }
 
   private readonly GetStatementInfo = latest({
-    ask: (request: CollectionStatementRequest, _showsMsg: boolean) =>
-      this.apiService.ask('/api/quandimore/GetStatement', request, this),
+    ask: (entries: 'latest' | 'chosen') => {
+      const request = { ...this.request(), ...(entries === 'chosen' && this.ids()) };
+      return this.apiService.ask('/api/quandimore/GetStatement', request, this);
+    },
     stillWanted: () => this.analyserflag() === 'None',
-    take: (reply, _, showsMsg) => {
-      if (!isSuccess(reply)) throw refusal(reply);
-      this.Statementdata.set(listOf(reply.data));
-      if (showsMsg && reply.msg) void this.alertCtrl.showToastBottom(reply.msg);
+    take: (reply, entries) => {
+      this.Statementdata.set(listOf(requireSuccess(reply).data));
+      if (entries === 'latest' && reply.msg) void this.alertCtrl.showToastBottom(reply.msg);
     },
     fail: (message) => {
       const none = saysNoRecord(message);
