@@ -49,10 +49,13 @@ it('activates a user from the list with an OTP and a new PIN', async () => {
   expect(opened).toEqual([['FirstPage']]);
 });
 
-it('makes no client of a refusing row', async () => {
-  const refusing = { ...bank, '/api/quandimore/Customer_Info': REFUSING };
-  const { page, asked } = await showPage(RegisterCBSUserPage, { before: asha, bank: refusing });
+it.each([
+  ['/api/quandimore/Customer_Info', REFUSING, 1],
+  ['/auth/local/addClient', { status: 'RF', msg: 'Core system down' }, 2],
+])('does not call the customer registered when %s answers %j', async (path, refusal, requests) => {
+  const before = { ...asha, CLIENT_MST_ID: null };
+  const { page, asked, opened } = await showPage(RegisterCBSUserPage, { before, bank: { ...bank, [path]: refusal } });
   const verified = page.Callback_Clear({ pgO: { OTP_Response: personAndCompany } } as never);
   await expect(verified).rejects.toThrow('Core system down');
-  expect(asked).toHaveLength(1);
+  expect([asked.length, opened]).toEqual([requests, []]);
 });

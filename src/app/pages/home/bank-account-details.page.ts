@@ -169,7 +169,8 @@ export class BankAccountDetailsPage extends DashboardWays {
       else if (!first || saysNoRecord(first.RESPONSE_MESSAGE)) login.logTriData = [];
     },
     (error) => {
-      // Most customers are no merchants, and banks say so in many ways. It matters only to one who waits for his code.
+      // Most customers are no merchants, and banks say so in many ways: "No VPA linked", "Not registered for UPI". It
+      // matters only to one who waits for his code.
       const isSilent = !(error instanceof NoSuccess) && messageOf(error).includes('No');
       if (!isSilent || this.waitsFor === this.getLoginTriger) this.tellHere(error);
     },
