@@ -131,13 +131,19 @@ test('a recurring deposit is closed into the account that the customer has chose
   await screenshot(page, 'deposits');
   await list.locator('ion-segment-button', { hasText: 'RD' }).click();
   await expect(list).toContainText('Monthly Recurring Deposit');
-  await tap(list, 'Process to Close Account');
-  await pick(page, CURRENT);
-
   const figures = page.locator('deposit-payout');
-  await expect(figures).toContainText(SAVINGS);
+  const choose = async (account: string) => {
+    await tap(list, 'Process to Close Account');
+    await pick(page, account);
+    await expect(figures.locator('div', { hasText: 'Interest Transfer To Account' })).toContainText(account);
+    await page.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
+  };
+  await choose(SAVINGS);
+  await tap(page, 'Close Investment');
+  await tap(list.locator('otp-control'), 'Cancel'); // the wrong account
+
+  await choose(CURRENT);
   const payable = Number((await figures.locator('.total dd').innerText()).replace(/\D/g, ''));
-  await page.getByLabel('Enter TPIN').fill(TRANSACTION_PIN);
   await tap(page, 'Close Investment');
   await typeOtp(page, bank);
   await readMessage(page, 'The deposit has been closed.');

@@ -37,6 +37,15 @@ const FIGURES: readonly [label: string, field: keyof DepositPayoutRecord, shown:
   ['Total TDS', 'TOTAL_TDS', asReceived],
 ];
 
+/**
+ * The figures with the account that gets the money. The bank names the one to which the deposit has paid its interest,
+ * and another may have been chosen for the closing.
+ */
+export function payingInto<Payout extends DepositPayoutRecord | undefined>(account: string, deposit: Payout): Payout {
+  if (!deposit || !account || account === deposit.INTEREST_TRANSFER_TOAC) return deposit;
+  return { ...deposit, INTEREST_TRANSFER_TOAC: account, INTEREST_TRF_SUBACC: '' };
+}
+
 /** What a deposit pays out when it is closed now. */
 @Component({
   selector: 'deposit-payout',

@@ -10,7 +10,7 @@ import { TpinFieldComponent } from '../../controls/field/tpin-field.component';
 import { OtpControlComponent } from '../../controls/overlays/otp-control.component';
 import { DebitResult } from '../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
-import { DepositPayoutComponent } from '../../controls/pick/deposit-payout.component';
+import { DepositPayoutComponent, payingInto } from '../../controls/pick/deposit-payout.component';
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
@@ -88,7 +88,8 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
       Ref_ID: this.item().REF_MST_ID,
     } as const;
     const reply = await this.apiService.ask('/api/quandimore/DepositPrematurity', request, this);
-    this.depoAccDetails.set(requireRecord(reply) as DepositPayoutRecord | undefined);
+    const figures = requireRecord(reply) as DepositPayoutRecord | undefined;
+    this.depoAccDetails.set(payingInto(request.Credit_Ac_Number, figures));
   }
 
   protected readonly approved = action(async (flag: 'Y' | 'R') => {

@@ -10,6 +10,7 @@ import { Debits } from '../../../controls/debit/debits';
 import { OtpControlComponent } from '../../../controls/overlays/otp-control.component';
 import type { DebitResult } from '../../../controls/overlays/otp-record';
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
+import { payingInto } from '../../../controls/pick/deposit-payout.component';
 import { Pick } from '../../../controls/pick/pick';
 import { action, latest } from '../../../core/action';
 import { bankClient, bankIdentity } from '../../../core/session/bank-identity';
@@ -23,11 +24,6 @@ import { dialogs } from '../../../device/dialogs';
 import { RatePipe } from '../figures';
 
 type Kind = 'FDDEPOAC' | 'RDDEPOAC';
-
-interface DepositRow extends AccountRecord {
-  /** The account that the customer has chosen for the proceeds. A second attempt takes it again. */
-  TRFACNO?: string;
-}
 
 const PREMATURITY = '/api/quandimore/DepositPrematurity';
 
@@ -56,7 +52,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
   private readonly pick = inject(Pick);
 
   protected readonly acType = signal<Kind>('FDDEPOAC');
-  protected readonly accountlist = signal<DepositRow[] | undefined>(undefined);
+  protected readonly accountlist = signal<AccountRecord[] | undefined>(undefined);
 
   ngOnInit(): void {
     void this.Get_AccountList();
@@ -78,13 +74,13 @@ export class CloseInvestmentPage extends Page implements OnInit {
       // Then it is silent: the customer is reading how the closing has ended.
       return after ? rows.catch(() => undefined) : rows;
     },
-    take: (rows) => this.accountlist.set(rows?.map((row) => ({ ...row }))),
+    take: (rows) => this.accountlist.set(rows),
   });
 
-  /** The account for the proceeds, the closing figures with the TPIN, then the OTP. */
-  protected readonly DepositPrematurity = action(async (deposit: DepositRow) => {
+  /** The account for the proceeds, asked for at each attempt; the closing figures with the TPIN; then the OTP. */
+  protected readonly DepositPrematurity = action(async (deposit: AccountRecord) => {
     if (!this.isSure()) return;
-    const creditAccount = (deposit.TRFACNO ??= await this.fromAccountDetail());
+    const creditAccount = await this.fromAccountDetail();
     if (!creditAccount) return;
 
     const request = (OPFlag: 'C' | 'P', TranPswd: string): DepositPrematurityRequest => {
@@ -101,7 +97,7 @@ export class CloseInvestmentPage extends Page implements OnInit {
       };
     };
     const figures = requireFirstRow(await this.apiService.ask(PREMATURITY, request('C', ''), this));
-    const confirmed = await this.pick.closeDeposit(figures as DepositPayoutRecord);
+    const confirmed = await this.pick.closeDeposit(payingInto(creditAccount, figures as DepositPayoutRecord));
     if (!confirmed || !this.isSure()) return;
     await this.debits.start(this, PREMATURITY, request('P', confirmed.tpin), {
       marks: {},

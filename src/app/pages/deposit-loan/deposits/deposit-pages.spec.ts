@@ -173,18 +173,20 @@ describe('closing a deposit', () => {
     expect(read()).toContain('No Record Available');
   });
 
-  it('pays to the chosen account whatever the figures name, and opens no OTP step after a refused TPIN', async () => {
-    const { close, asked, alerts, questions, accounts, element } = await show({ cursor1: [figures] });
+  it('pays to the chosen account, which the figures then name, and opens no OTP step after a refused TPIN', async () => {
+    const { close, asked, alerts, questions, accounts, payout, element } = await show({ cursor1: [figures] });
     await close();
     expect(asked.slice(1).map(([, request]) => request)).toMatchObject([
       { OPFlag: 'C', TranPswd: '', Debit_Ac_Number: 'FD1', Credit_Ac_Number: 'CURRENT' },
       { OPFlag: 'P', TranPswd: '111111', Debit_Ac_Number: 'FD1', Credit_Ac_Number: 'CURRENT' },
     ]);
+    expect(payout).toHaveBeenCalledWith({ ...figures, INTEREST_TRANSFER_TOAC: 'CURRENT', INTEREST_TRF_SUBACC: '' });
     expect(questions).toHaveBeenCalledTimes(3);
     expect(alerts).toEqual(['Wrong TPIN']);
     expect(element.querySelector('digit-boxes')).toBeNull();
+    accounts.mockResolvedValue(undefined);
     await close();
-    expect(accounts).toHaveBeenCalledOnce();
+    expect([accounts.mock.calls.length, asked.length]).toEqual([2, 3]); // no choice, no closing
   });
 
   it('pays to the transfer account of the chosen account, where that has one', async () => {
@@ -195,7 +197,7 @@ describe('closing a deposit', () => {
   });
 
   it.each([
-    [{ RRN_NUMBER: 'R7' }, true, []],
+    [{ RRN_NUMBER: 'R7', RESPONSE_CODE: '0' }, true, []],
     [{}, false, ['Please Contact to Administrator.']],
     [{ RRN_NUMBER: 'R7', RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'Wrong TPIN' }, false, ['Wrong TPIN']],
   ])('after the TPIN is answered with %o the OTP step opens: %s', async (row, opens, messages) => {
