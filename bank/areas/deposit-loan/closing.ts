@@ -20,17 +20,16 @@ export function closing(operations: OperationTable): void {
     context.checkTransactionPin(request.TranPswd);
     const to = context.debitAccount(textOf(request, 'Credit_Ac_Number'));
     const value = amountText(payoutOf(deposit, context.now()).payable);
-    return depositOtpReply(
-      context.bank.approvals.request(context, {
-        code: 'DEPOMATU',
-        title: `Closing of the deposit ${deposit.number}`,
-        value,
-        details: { 'Account Number': deposit.number, 'Credit Account Number': to.number },
-        noun: 'request',
-        done: 'The deposit has been closed.',
-        execute: (by, reference) => closeDeposit(by, deposit, to, reference),
-      }),
-    );
+    const otp = context.bank.approvals.request(context, {
+      code: 'DEPOMATU',
+      title: `Closing of the deposit ${deposit.number}`,
+      value,
+      details: { 'Account Number': deposit.number, 'Credit Account Number': to.number },
+      noun: 'request',
+      done: 'The deposit has been closed.',
+      execute: (by, reference) => closeDeposit(by, deposit, to, reference),
+    });
+    return depositOtpReply({ ...otp, RESPONSE_CODE: '0' }); // nobody reads this code
   });
 }
 

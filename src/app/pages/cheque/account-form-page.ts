@@ -8,7 +8,7 @@ import { action } from '../../core/action';
 import { translated } from '../../core/format/language';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { noneIfSaidSo, requireRecords } from '../../core/server/replies';
+import { noneIfSaidSo, rowsOrReason } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 
 /** Absent, empty, blanks only, or zero in any form. */
@@ -54,7 +54,7 @@ export abstract class AccountFormPage extends Page {
 
   private async chequeAccounts(): Promise<AccountRecord[]> {
     const request = { ...bankIdentity(this.userlogindata), AcKeyword: 'CHQAC' as const };
-    return this.apiService.ask('/api/quandimore/Get_Account', request, this).then(requireRecords).catch(noneIfSaidSo);
+    return this.apiService.ask('/api/quandimore/Get_Account', request, this).then(rowsOrReason).catch(noneIfSaidSo);
   }
 
   private async debitAccounts(): Promise<AccountRecord[]> {

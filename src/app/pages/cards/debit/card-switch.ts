@@ -11,12 +11,12 @@ import type {
 import { AlertService } from '../../../core/alert.service';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError } from '../../../core/server/bank-error';
-import { isApproved, noneIfSaidSo, reasonAmong, requireNoError, rowsOrReason } from '../../../core/server/replies';
+import { isApproved, noneIfSaidSo, reasonAmong, refusalAmong } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 import type { CardActionRow, CardChangeRow } from './card-actions';
 import { changeOf, detailsOf, Method, queryOf } from './switch-requests';
 
-/** A page's way to the card switch. */
+/** A page's way to the card switch, which tells nothing in `msg`. */
 export class CardSwitch {
   private readonly apiService = inject(ApiService);
   private readonly alertCtrl = inject(AlertService);
@@ -28,7 +28,7 @@ export class CardSwitch {
   async details({ details, form }: CardActionRow, card: CardReference): Promise<GreenPinCardDetails | undefined> {
     const request = detailsOf(this.session, details, form, card);
     const answer = this.apiService.ask('/api/quandimore/postGP', request, this.page);
-    const [row] = await answer.then(rowsOrReason).catch(noneIfSaidSo);
+    const [row] = await answer.then(({ cursor1 }) => cursor1).catch(noneIfSaidSo);
     return row;
   }
 
@@ -49,8 +49,8 @@ export class CardSwitch {
     const request = changeOf(this.session, change, form, card, fields);
     const asked = this.apiService.ask('/api/quandimore/postGP', request, this.page, { judgesItself: true });
     const reply: RowsResponse<Partial<BankRow>> & Pick<OtpReply, 'Po_Error'> = await asked;
+    if (reasonAmong(reply.Po_Error)) throw refusalAmong(reply.Po_Error);
     const [row] = reply.cursor1;
-    if (!isApproved(row)) throw new BankError(reasonAmong(reply.Po_Error, reply.msg) || failures.refused(row));
-    requireNoError(reply);
+    if (!isApproved(row)) throw new BankError(failures.refused(row));
   }
 }

@@ -80,7 +80,13 @@ describe('an action on a card', () => {
     ],
     ['no details for an activation', GpActivateCardPage, { details: [] }, 'No Record Found', false],
     ['no details for a replacement', GpReplaceCardPage, { details: [] }, 'Record not found.', false],
-    ['details that the bank refuses', GpReplaceCardPage, { details: { msg: 'Not now' } }, 'Not now', true],
+    [
+      'no details, told in a sentence',
+      GpReplaceCardPage,
+      { details: { msg: 'Request processed' } },
+      'Record not found.',
+      false,
+    ],
     ['limits that the switch does not know', GpUpdateLimitPage, { query: { msg: 'Done' } }, 'No Record Found', false],
   ])('tells what it cannot read: %s', async (_, page, answers, text, left) => {
     const { alerts, opened } = await showAction(page, answers);
@@ -106,7 +112,13 @@ describe('an action on a card', () => {
       [{}],
     ],
     ['a replacement refused', GpReplaceCardPage, { change: refused }, 'No record found', [{ Field_2: 'P' }]],
-    ['a replacement refused by text', GpReplaceCardPage, { change: { msg: 'Not now' } }, 'Not now', [{}]],
+    [
+      'an activation refused beside a friendly sentence',
+      GpActivateCardPage,
+      { change: { msg: 'Request processed', cursor1: refused } },
+      'Not now',
+      [{}],
+    ],
     ['an activation refused by `Po_Error`', GpActivateCardPage, { change: { Po_Error: 'Not now' } }, 'Not now', [{}]],
     [
       'an activation refused beside an approving row',

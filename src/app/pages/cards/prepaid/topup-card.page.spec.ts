@@ -83,6 +83,11 @@ it('loads the chosen one of two cards with one account number, under one referen
   ]);
 });
 
+it('opens the receipt of a load that the bank tells in a sentence alone', async () => {
+  const { steps, opened, alerts } = await pay({ Load_Card: { msg: 'Card loaded.' } });
+  expect([steps, opened.map(([page]) => page), alerts]).toEqual([STEPS, ['SuccessPopPage'], []]);
+});
+
 const no = new BankError('No');
 const upTo = (step: string) => STEPS.slice(0, STEPS.indexOf(step) + 1);
 const declined = { cursor1: [{ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Declined' }] };
@@ -94,10 +99,10 @@ it.each<[string, Record<string, object>, string[], string]>([
   ['no payment details', { PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
   ['the debit refused', { InstaPayment: no }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
   [
-    'the debit refused with code 1',
-    { InstaPayment: { msg: 'No balance' } },
-    [...upTo('PAYDRRESP'), REVERSAL],
-    'No balance',
+    'the debit answered with a sentence in place of its reference',
+    { InstaPayment: { msg: 'Request noted' } },
+    upTo('PAYDRRESP'),
+    `Request noted. ${MAYBE_PAID}`,
   ],
   ['the debit refused by its row', { InstaPayment: declined }, [...upTo('PAYDRRESP'), REVERSAL], 'Declined'],
   ['the debit refused by `Po_Error`', { InstaPayment: { Po_Error: 'No' } }, [...upTo('PAYDRRESP'), REVERSAL], 'No'],
@@ -113,18 +118,11 @@ it.each<[string, Record<string, object>, string[], string]>([
   ['the load refused', { Load_Card: no }, [...upTo('Load_Card'), REVERSAL], 'No'],
   ['the load refused by its row', { Load_Card: declined }, [...upTo('Load_Card'), REVERSAL], 'Declined'],
   ['the load refused, the reversal declined', { Load_Card: no, [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], 'No. Declined. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
-  ['the load refused, the reversal not allowed', { Load_Card: no, [REVERSAL]: { msg: 'Not allowed' } }, [...upTo('Load_Card'), REVERSAL], 'No. Not allowed. The amount has been debited. Please contact the bank with reference 9.'], // prettier-ignore
   [
-    'the load refused, the reversal without a message',
-    { Load_Card: no, [REVERSAL]: { msg: null } },
+    'the load refused, the reversal accepted in a sentence',
+    { Load_Card: no, [REVERSAL]: { msg: 'Amount returned.' } },
     [...upTo('Load_Card'), REVERSAL],
     'No',
-  ],
-  [
-    'the load without a reference',
-    { Load_Card: { msg: 'Card load failed', RRN: null } },
-    STEPS,
-    `Card load failed. ${MAYBE_PAID}`,
   ],
   ["the load's answer lost, the reversal declined", { Load_Card: new BankError('Lost', false), [REVERSAL]: declined }, [...upTo('Load_Card'), REVERSAL], `Lost. Declined. ${MAYBE_PAID}`], // prettier-ignore
 ])('stops, and reverses once from the debit on: %s', async (_, answers, expected, text) => {

@@ -3,8 +3,8 @@ import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contra
 import { Ending, NoReversal, Settlement } from '../../../controls/debit/settlement';
 import { translated } from '../../../core/format/language';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
-import { BankError, CONTACT, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, reasonAmong, requireSuccess } from '../../../core/server/replies';
+import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
+import { isSuccess, refusal, requireSuccess } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -13,7 +13,10 @@ export interface TopupResultParams {
   bankReferenceNumber: InstaPaymentReply['bankReferenceNumber'];
 }
 
-/** Moves money from an account to its prepaid card. */
+/**
+ * Moves money from an account to its prepaid card. The registration, the narrations and the announcement tell their
+ * success in `msg`. The requests that move money word theirs as they like: whatever `ask` returns was done.
+ */
 @Injectable({ providedIn: 'root' })
 export class Topups {
   private readonly apiService = inject(ApiService);
@@ -39,7 +42,10 @@ export class Topups {
       debit: async (caller) => {
         try {
           payment = await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller);
-          if (!payment.bankReferenceNumber) requireSuccess(payment); // only a debit that was made has a reference
+          // The load names the debit by its reference. With a sentence in its place nobody knows whether money was
+          // taken: a reversal could return a good payment, and a load could give what was never paid.
+          if (!payment.bankReferenceNumber && payment.msg && !isSuccess(payment))
+            throw new NoReversal(refusal(payment).message, false);
         } catch (error) {
           // The customer reads why the payment has failed, whatever becomes of its record.
           await recordPayment(messageOf(error), aside(caller)).catch(() => undefined);
@@ -53,19 +59,13 @@ export class Topups {
       },
       ask: async (caller) => {
         loaded = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
-        // The vendor has taken the request, and nothing says for sure whether it has loaded the card.
-        if (!isSuccess(loaded) && !loaded.RRN && !loaded.RespData)
-          throw new NoReversal(reasonAmong(loaded.msg) || CONTACT, false);
         return {
           dataSuccess: loaded,
           customerReferenceNumber: topup.REQ_RRN,
           bankReferenceNumber: payment.bankReferenceNumber,
         };
       },
-      // The bank need not answer a reversal with a row or a `msg`; what it sends must not be a refusal.
-      reverse: async (caller) => {
-        requireSuccess(await this.pd(requests.reversal(), caller));
-      },
+      reverse: (caller) => this.pd(requests.reversal(), caller),
       record: async (caller) => loaded && this.pd(requests.loadRecord(id, loaded), caller),
       paidText: translated('Your card has been topped up.'),
     });

@@ -136,10 +136,10 @@ describe('a guarantor', () => {
 describe('the status of applications', () => {
   it.each([
     [{}, true, []],
-    [new BankError('RECORD NOT FOUND.'), true, []],
-    [{ msg: 'No Record Found' }, true, []],
-    [new BankError('Session record not found'), false, ['Session record not found']],
-    [refusingRow, false, ['Not today']],
+    [new BankError('No loan application found for this customer'), true, []],
+    [{ msg: 'Nothing applied for' }, true, []],
+    [refusingRow, true, []],
+    [new BankError('Lost', false), false, ['Lost']],
   ])('after %o invites to apply (%s), or says why and goes back', async (answer, invites, read) => {
     const shown = await showPage(LoanStatusPage, { bank: { [LOAN]: answer } });
     await settled();
@@ -180,17 +180,18 @@ describe('the lists of the loan application', () => {
     expect([asked[0][1], read()]).toMatchObject([request, shown]);
   });
 
-  it.each([new BankError('Down'), { msg: 'Down' }])(
-    'closes and says why when it cannot be read: %o',
-    async (answer) => {
-      const close = vi.spyOn(LoanSearchModalPage.prototype, 'close').mockReturnValue();
-      const { alerts } = await showPage(LoanSearchModalPage, {
-        params: { Type: 'glList' },
-        bank: { '/api/quandimore/GetGlListForAcPpen': answer },
-      });
-      await settled();
-      expect([alerts, close.mock.calls.length]).toEqual([['Down'], 1]);
-      close.mockRestore();
-    },
-  );
+  it.each<[object, string[]]>([
+    [new BankError('Lost', false), ['Lost']],
+    [new BankError('No scheme for this customer'), []],
+    [{ msg: 'None' }, []],
+  ])('closes and says why only when the answer is lost: %o', async (answer, texts) => {
+    const close = vi.spyOn(LoanSearchModalPage.prototype, 'close').mockReturnValue();
+    const { alerts } = await showPage(LoanSearchModalPage, {
+      params: { Type: 'glList' },
+      bank: { '/api/quandimore/GetGlListForAcPpen': answer },
+    });
+    await settled();
+    expect([alerts, close.mock.calls.length]).toEqual([texts, texts.length]);
+    close.mockRestore();
+  });
 });

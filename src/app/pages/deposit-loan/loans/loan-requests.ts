@@ -9,6 +9,7 @@ import type {
   SchemeRecord,
 } from '#contract';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
+import { isRefusal } from '../../../core/server/bank-error';
 import { requireRecords } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
@@ -21,6 +22,12 @@ const KEYWORDS: Record<LoanStep, string | undefined> = {
   GETDCTLIST: 'DIRINFO',
   LNAPPREQUEST: undefined,
 };
+
+/** For the `catch` of a list: the bank refuses an empty one, in whatever words. A lost answer is thrown. */
+export function noneIfRefused(error: unknown): never[] {
+  if (isRefusal(error)) return [];
+  throw error;
+}
 
 /** What the pages of a loan application ask the bank. */
 @Injectable({ providedIn: 'root' })

@@ -6,8 +6,8 @@ import { action } from '../../../core/action';
 import { LoadingService } from '../../../core/loading.service';
 import { opening } from '../../../core/opening';
 import { ModalPage } from '../../../core/page';
-import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
-import { LoanRequests } from './loan-requests';
+import { requireRecords } from '../../../core/server/replies';
+import { LoanRequests, noneIfRefused } from './loan-requests';
 
 type Row = GlCodeRecord | SchemeRecord | LoanDirectorRow;
 
@@ -37,7 +37,7 @@ export class LoanSearchModalPage extends ModalPage<ModalSelectionResult<Row>> im
   }
 
   private readonly load = action(async () => {
-    this.entries.set(await opening(this, () => this.fetch().catch(noneIfSaidSo)));
+    this.entries.set(await opening(this, () => this.fetch().catch(noneIfRefused)));
   });
 
   private async fetch(): Promise<Entry[]> {

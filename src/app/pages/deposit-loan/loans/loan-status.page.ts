@@ -10,11 +10,11 @@ import { DayPipe } from '../../../core/format/dates';
 import { paiseOf } from '../../../core/format/money';
 import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
-import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
+import { requireRecords } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { statusBar } from '../../../device/status-bar';
 import { MEDIUM_DATE } from '../figures';
-import { LoanRequests } from './loan-requests';
+import { LoanRequests, noneIfRefused } from './loan-requests';
 
 /** The customer's loan applications, and the details of one. */
 @Component({
@@ -42,7 +42,8 @@ export class LoanStatusPage extends Page implements OnInit {
 
   private readonly getApplicationStatus = action(async () => {
     const Customer_Id = textOf(this.loginInfo.CBS_CUSTOMER_ID);
-    const ask = () => this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id }).then(requireRecords).catch(noneIfSaidSo);
+    const ask = () =>
+      this.requests.ask(this, 'LNSTATUSVIEW', { Customer_Id }).then(requireRecords).catch(noneIfRefused);
     this.loanList.set(await opening(this, ask));
   });
 
