@@ -90,6 +90,14 @@ const CODED: Path[] = [
   '/api/quandimore/getDetailFromAcc',
   '/api/quandimore/GetIFSCFromBank',
 
+  // Transfers
+  '/api/quandimore/Get_Tran_Limit',
+  '/api/quandimore/GetCharges_Slab',
+  '/api/quandimore/Get_GenerateMMID',
+  '/api/quandimore/Get_PendingApproval',
+  '/api/quandimore/getApprovalDetails',
+  '/api/quandimore/DepositPrematurity',
+
   // Bills
   '/api/quandimore/Get_TranAccount',
   '/api/quandimore/Get_KAVUCLIENTBANK',

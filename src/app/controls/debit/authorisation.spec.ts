@@ -69,7 +69,8 @@ it.each([
   ],
   ['a debit whose code has the blank of a database column', { RESPONSE_CODE: '00 ', RESPONSE_MESSAGE: 'Done' }],
 ])('%s has been carried out', async (_, row) => {
-  expect(await setUp().authorise(withRow(row))).toMatchObject({ ended: 'done', row });
+  const reply = { ...withRow(row), Po_Error: 'SUCCESS' }; // where nothing is wrong, some banks say so
+  expect(await setUp().authorise(reply)).toMatchObject({ ended: 'done', row });
 });
 
 it('a debit keeps its reference when the bank does not repeat it', async () => {

@@ -74,7 +74,8 @@ export class Authorisation {
     try {
       const sent = this.apiService.sendToServer('/api/quandimore/Authorize', request, page, { timeout: ANSWER_LIMIT });
       const reply = await firstValueFrom(sent);
-      if (reply.Po_Error) return refused(reasonAmong(reply.Po_Error) || CONTACT);
+      const complaint = reasonAmong(reply.Po_Error); // some banks write "SUCCESS" there
+      if (complaint) return refused(complaint);
       const row = reply.cursor1?.[0];
       if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: reasonAmong(reply.msg) };
       if (!isApproved(row)) return refused(reasonAmong(row.RESPONSE_MESSAGE, reply.msg) || CONTACT, row);

@@ -21,7 +21,7 @@ it.each<[reply: object, options: DebitOptions, minutesOrRefusal: number | string
   [sent({ OTP_EXPDURATION: null, OTP_EXPIRE_DURATION: 4 }), {}, 4],
   [{ ...sent({ OTP_EXPDURATION: 3 }), msg: 'OTP sent' }, {}, 'OTP sent'],
   [{ ...sent({ OTP_EXPDURATION: 3 }), msg: 'OTP sent' }, { anyMsg: true }, 3],
-  [{ ...sent({ OTP_EXPDURATION: 3 }), msg: undefined }, {}, 3],
+  [{ ...sent({ OTP_EXPDURATION: 3 }), msg: undefined, Po_Error: 'SUCCESS' }, {}, 3],
   [sent({ RESPONSE_CODE: '51' }), {}, CONTACT],
   [{ cursor1: [] }, {}, CONTACT],
   [{ cursor1: [], Po_Error: 'Wrong PIN' }, {}, 'Wrong PIN'],

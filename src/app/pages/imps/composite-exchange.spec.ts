@@ -103,6 +103,11 @@ it('names the debit by its own number when the bank gives it no reference', asyn
   expect(ending.text).toBe('Not allowed. The amount has been debited. Please contact the bank with reference 4711.');
 });
 
+it('an order is registered by its "00", also when the reply says nothing else', async () => {
+  const { ending } = await pay('IMPSR', { ActCode: 0 }, { first: { ...registered, msg: undefined } });
+  expect(ending.ended).toBe('paid');
+});
+
 it("shows the server's own refusal, and records it all the same", async () => {
   const { ending, sent, alerts } = await pay('IMPSR', { msg: 'Limit reached', BankRRN: '99' });
   expect([ending.ended, alerts, sent[2]['RRN']]).toEqual(['debited', ['Limit reached'], '99']);

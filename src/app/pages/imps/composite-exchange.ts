@@ -5,7 +5,7 @@ import { isGiven, isZero } from './sponsor-codes';
 import { AlertService } from '../../core/alert.service';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, messageOf } from '../../core/server/bank-error';
-import { isApproved, isSuccess, reasonAmong, requireSuccess } from '../../core/server/replies';
+import { isApproved, reasonAmong, refusalAmong, requireRecords, requireSuccess } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { CompositeOrder } from './composite-orders';
 import { quickPayer } from './requests';
@@ -62,13 +62,13 @@ export class CompositePayExchange {
     { order }: CompositeOrder,
   ) {
     const request = { ...payer, Actual_Request: JSON.stringify(order) };
-    const reply = await this.apiService.ask('/api/quandimore/CompPayRequest', request, caller).catch((error) => {
+    try {
+      const [row] = requireRecords(await this.apiService.ask('/api/quandimore/CompPayRequest', request, caller));
+      if (isApproved(row)) return row.COMPOSITE_PAY_REQ_ID;
+      throw refusalAmong(row?.RESPONSE_MESSAGE);
+    } catch (error) {
       throw new NotRegistered(messageOf(error));
-    });
-    const [row] = reply.cursor1;
-    if (isSuccess(reply) && isApproved(row)) return row.COMPOSITE_PAY_REQ_ID;
-    const declined = isApproved(row) ? '' : row?.RESPONSE_MESSAGE;
-    throw new NotRegistered(reasonAmong(declined, reply.msg) || CONTACT);
+    }
   }
 
   private async CompositePay(

@@ -35,23 +35,45 @@ it('shows what a deposit pays out in place of the request to close it', async ()
   expect(read()).not.toContain('Old');
 });
 
-it('sends no approval of what the approver has not seen', async () => {
+describe('an approval', () => {
   const details = [{ CAPTION_NAME: 'Amount', CAPTION_DATA: '5,000.00' }];
-  const answers = [new BankError('Lost.', false), new BankError('Still lost.', false), { cursor1: details }];
-  const { page, asked, alerts, tap, settled, read } = await showPage(ApprovalDetailModelPage, {
-    params: { item: { SHORT_CODE: 'FUND_NEFT', REF_MST_ID: 7, TRANSACTION_DATE: '2026-01-02', TRANSACTION_TIME: '' } },
-    bank: {
-      '/api/quandimore/getApprovalDetails': () => answers.shift()!,
-      '/api/quandimore/Pending_Auth_OTP': new BankError('Wrong TPIN'),
-    },
+
+  async function show(SHORT_CODE: string, ...answers: (Error | object)[]) {
+    const item = { SHORT_CODE, REF_MST_ID: 7, TRANSACTION_DATE: '2026-01-02', TRANSACTION_TIME: '' };
+    const shown = await showPage(ApprovalDetailModelPage, {
+      params: { item },
+      bank: {
+        '/api/quandimore/getApprovalDetails': () => answers.shift()!,
+        '/api/quandimore/DepositPrematurity': () => answers.shift()!,
+        '/api/quandimore/Pending_Auth_OTP': new BankError('Wrong TPIN'),
+      },
+    });
+    shown.page['tpin'].set('445566');
+    const approve = () => shown.tap('Approve').then(shown.settled);
+    return { ...shown, approve, sent: () => shown.asked.filter(([path]) => path.endsWith('Pending_Auth_OTP')).length };
+  }
+
+  it('is not sent before the approver has seen the details, if their answer was lost', async () => {
+    const lost = [new BankError('Lost.', false), new BankError('Still lost.', false)];
+    const { approve, sent, read, alerts } = await show('FUND_NEFT', ...lost, { cursor1: details });
+    await approve();
+    await approve();
+    expect([sent(), read().includes('5,000.00'), alerts]).toEqual([0, true, ['Lost.', 'Still lost.']]);
+    await approve();
+    expect(sent()).toBe(1);
   });
-  page['tpin'].set('445566');
-  const sent = () => asked.filter(([path]) => path.endsWith('Pending_Auth_OTP')).length;
-  await tap('Approve').then(settled);
-  await tap('Approve').then(settled);
-  expect([sent(), read().includes('5,000.00'), alerts]).toEqual([0, true, ['Lost.', 'Still lost.']]);
-  await tap('Approve').then(settled);
-  expect(sent()).toBe(1);
+
+  it.each<[kind: string, ...answers: (Error | object)[]]>([
+    ['FUND_NEFT', { msg: 'No Record Found' }],
+    ['BENE_M', { msg: 'Details are not kept for this request.' }],
+    ['BENE_M', new BankError('Unknown Short_Name')],
+    ['DEPOMATU', { cursor1: details }, { msg: 'Not calculated' }],
+  ])('of a %s for which the bank has only the answer %j is sent', async (kind, ...answers) => {
+    const { approve, sent, alerts } = await show(kind, ...answers);
+    expect([sent(), alerts.length]).toEqual([0, 1]);
+    await approve();
+    expect(sent()).toBe(1);
+  });
 });
 
 it('repeats the words of the bank after an interruption, not its record', async () => {

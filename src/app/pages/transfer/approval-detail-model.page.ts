@@ -14,7 +14,8 @@ import { DepositPayoutComponent, payingInto } from '../../controls/pick/deposit-
 import { action } from '../../core/action';
 import { bankIdentity } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
-import { NoSuccess, requireRecord, requireRecords, saysNoRecord } from '../../core/server/replies';
+import { isRefusal } from '../../core/server/bank-error';
+import { NoSuccess, requireRecord, requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 import { movesMoney, wordsIn } from './approval-kinds';
@@ -48,8 +49,8 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   protected readonly checks = formChecks<'tpin'>();
   /** Approve and Reject are there to be tapped. */
   protected readonly hideButton = signal(true);
-  /** An approval needs the details: he must have seen what he approves. */
-  private hasDetails = false;
+  /** Before an approval the bank must have answered: with the details, which he must have seen, or that it has none. */
+  private isAnswered = false;
   /** Why the request is rejected; kept when the bank has not taken the rejection. */
   private reason = '';
 
@@ -61,12 +62,15 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   private readonly getApprovalDetails = action(async () => {
     const { SHORT_CODE, REF_MST_ID } = this.item();
     const request = { ...this.approver(), Short_Name: SHORT_CODE, Ref_ID: REF_MST_ID };
-    const reply = await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this);
-    this.hasDetails = saysNoRecord(reply.msg); // there is no more to see
-    const rows = requireRecords(reply);
-    if (SHORT_CODE === 'DEPOMATU') await this.getINVacCloseCalculation(rows);
-    else this.approvalItems.set(rows);
-    this.hasDetails = true;
+    try {
+      const rows = requireRecords(await this.apiService.ask('/api/quandimore/getApprovalDetails', request, this));
+      if (SHORT_CODE === 'DEPOMATU') await this.getINVacCloseCalculation(rows);
+      else this.approvalItems.set(rows);
+      this.isAnswered = true;
+    } catch (error) {
+      this.isAnswered = isRefusal(error);
+      throw error;
+    }
     timer(1000)
       .pipe(takeUntilDestroyed(this.life))
       .subscribe(() => this.tpinField().focus());
@@ -93,7 +97,7 @@ export class ApprovalDetailModelPage extends ModalPage<{ dataV: 'back' }> implem
   }
 
   protected readonly approved = action(async (flag: 'Y' | 'R') => {
-    if (flag === 'Y' && !this.hasDetails) return this.getApprovalDetails();
+    if (flag === 'Y' && !this.isAnswered) return this.getApprovalDetails();
     const tpin = this.tpin();
     const ready = await this.checks.pass([
       ['tpin', !tpin, 'Please enter TPIN'],

@@ -1,7 +1,7 @@
 import type { InetTransactionRequest } from '#contract';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { BankError } from '../../core/server/bank-error';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { TransactionDetailPage } from './transaction-detail.page';
 
 const toTop = vi.spyOn(PageFrameComponent.prototype, 'toTop').mockReturnValue();
@@ -47,4 +47,15 @@ it('begins a new search on its first page and shows nothing of the one before', 
   await search(FEBRUARY);
   expect(pages().at(-1)).toEqual([FEBRUARY, 1]);
   expect([page['rows'](), page['page']()]).toEqual([[], 1]);
+});
+
+const REFUSED: object = REFUSING.cursor1[0];
+
+it.each([
+  ['a failed transfer', { ...REFUSED, TRANSACTION_DATE: '2026-01-10' }, 1, []],
+  ['no refusal', REFUSED, 0, ['Core system down']],
+])('lists %s', async (_, row, count, said) => {
+  const bank = { '/api/quandimore/Get_InetTransaction': { cursor1: [row] as never[] } };
+  const { page, alerts } = await showPage(TransactionDetailPage, { params: { KEY: 'FUND_NEFT' }, bank });
+  expect([page['rows']().length, alerts]).toEqual([count, said]);
 });

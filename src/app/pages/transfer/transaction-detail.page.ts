@@ -14,7 +14,7 @@ import { action } from '../../core/action';
 import { DayPipe, readDate } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
-import { requireRecords } from '../../core/server/replies';
+import { requireNoRefusal, requireRecords } from '../../core/server/replies';
 
 /** The bank sends this many at once: behind a full page there may be another. */
 const FULL_PAGE = 50;
@@ -131,6 +131,8 @@ export class TransactionDetailPage extends Page implements OnInit {
     const request = { ...lastTransactionsRequest(this.userlogindata, this.CBS, this.KEY()), ...days, Count };
     const past = this.apiService.ask('/api/quandimore/Get_InetTransaction', request, this, { judgesItself: true });
     const rows = requireRecords(await past);
+    // A failed transfer may have an error code of its own. One without a date is the bank's refusal to list any.
+    if (rows.length === 1 && !rows[0].TRANSACTION_DATE) requireNoRefusal(rows[0]);
     return rows.map((row) => ({
       ...row,
       TRAN_CONFIRM_STATUS: STATUS[row.TRAN_CONFIRM_FLAG]?.[0] ?? row.TRAN_CONFIRM_STATUS,
