@@ -62,6 +62,7 @@ test('a transfer that the checker approves is made once', async ({ phone }) => {
 
   const result = page.locator('page-approveSucess');
   await expect(result).toContainText('The request has been approved.');
+  await expect(result.getByRole('heading', { name: /2,500/ })).toBeFocused();
   await expectAccessible(page);
   await screenshot(page, 'result');
   await result.getByRole('button', { name: 'Close' }).click();

@@ -55,6 +55,7 @@ for (const [tile, account, charge] of [
     const result = page.locator('paymentStatus');
     await expect(result).toContainText('Successfully Transfer');
     await expect(result).toContainText('₹750.50');
+    await expect(result.getByRole('heading', { name: 'Successfully Transfer' })).toBeFocused();
     expect(await page.getByRole('status', { name: 'Text messages' }).textContent()).not.toContain(otp);
 
     const after = await bank.balances();
@@ -178,9 +179,11 @@ test('the focus follows the pages and steps, and comes back to the button', asyn
   await page.getByRole('button', { name: 'Pay Now' }).click();
   await expect(heading('Enter TPIN')).toBeFocused();
 
+  await typePin(page, '123');
   await page.goBack();
   const tile = page.locator('page-sub-menu').getByRole('button', { name: 'NEFT', exact: true });
   await expect(tile).toBeFocused();
+  await expect(tile).toHaveCSS('outline-style', 'none'); // he had tapped it
   await page.keyboard.press('Tab');
   await page.keyboard.press('Shift+Tab');
   await expect(tile).toBeFocused();

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ControlName, ControlSwitchRecord, LoadingService } from '../../core/loading.service';
 import { Back } from '../../core/navigation/back';
 import { Stacks } from '../../core/navigation/navigation';
-import { focusedButton } from '../../core/shell/page-focus';
+import { rememberFocus } from '../../core/shell/page-focus';
 
 /**
  * A layer that a page has in its template and opens by sending a record over its switch. It opens only for the page
@@ -29,9 +29,9 @@ export abstract class OverlayControl<Request extends ControlSwitchRecord> {
     effect((onCleanup) => {
       if (!this.shown()) return;
       if (this.onBack) onCleanup(back.closeFirst(this.element, () => this.onBack?.()));
-      const origin = focusedButton();
+      const returnFocus = rememberFocus();
       afterNextRender({ read: () => this.takeFocus() }, { injector });
-      onCleanup(() => this.element.contains(document.activeElement) && origin?.focus({ preventScroll: true }));
+      onCleanup(() => this.element.contains(document.activeElement) && returnFocus?.());
     });
     this.loadingService.loading$.pipe(takeUntilDestroyed()).subscribe((value) => {
       if (typeof value === 'boolean' || value.ctrl !== this.ctrl) return;

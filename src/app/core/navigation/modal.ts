@@ -1,3 +1,5 @@
+import { headingOf } from '../shell/page-focus';
+
 /** Shows a modal that has been created: under a name for screen readers, and beneath any alert. */
 export async function presentModal(modal: HTMLIonModalElement): Promise<void> {
   modal.addEventListener('ionViewDidEnter', ({ target }) => nameAfter(modal, target as Element), { capture: true });
@@ -18,6 +20,5 @@ function nameAfter(modal: HTMLIonModalElement, page: Element): void {
     for (const attribute of ['role', 'aria-modal']) dialog?.removeAttribute(attribute);
     return;
   }
-  const heading = [...page.querySelectorAll('h1')].map((h1) => h1.textContent.trim()).find(Boolean);
-  dialog?.setAttribute('aria-label', heading ?? document.title);
+  dialog?.setAttribute('aria-label', headingOf(page)?.textContent.trim() ?? document.title);
 }

@@ -1,13 +1,24 @@
 const FIELDS = 'input, textarea';
 
+/** The heading of a page. One without a title has an empty `h1` in its header, and its real one further down. */
+export const headingOf = (page: Element): HTMLElement | undefined =>
+  [...page.querySelectorAll('h1')].find((heading) => heading.textContent.trim());
+
 /**
- * The button from which the customer goes on, which is to get the focus back. Not a field: that would open the keyboard.
- * Ionic's buttons take the focus only through the real one inside them.
+ * Remembers the button from which the customer goes on, and gives the function that returns the focus to it: false when
+ * the button is no longer there. Not a field: that would open the keyboard.
  */
-export function focusedButton(within: Element = document.body): HTMLElement | undefined {
+export function rememberFocus(within: Element = document.body): (() => boolean) | undefined {
   const focused = document.activeElement;
   if (!focused || focused === within || !within.contains(focused) || focused.matches(FIELDS)) return undefined;
-  return (focused.shadowRoot?.activeElement ?? focused) as HTMLElement;
+  // Ionic's buttons take the focus only through the real one inside them.
+  const button = (focused.shadowRoot?.activeElement ?? focused) as HTMLElement;
+  // Whoever has typed meanwhile would find a ring around a button that he had tapped with his finger.
+  const focusVisible = button.matches(':focus-visible');
+  return () => {
+    button.focus({ preventScroll: true, focusVisible });
+    return button.matches(':focus');
+  };
 }
 
 /**
@@ -18,7 +29,7 @@ export function focusedButton(within: Element = document.body): HTMLElement | un
  * returns to fields too, which opens the keyboard.
  */
 export function moveFocusWithPages(): void {
-  const origins = new WeakMap<Element, HTMLElement | undefined>();
+  const origins = new WeakMap<Element, ReturnType<typeof rememberFocus>>();
   let left: Element | undefined;
 
   const onPage = (event: string, work: (page: Element) => void) =>
@@ -26,15 +37,16 @@ export function moveFocusWithPages(): void {
 
   onPage('ionViewWillLeave', (page) => {
     left = page;
-    origins.set(page, focusedButton(page));
+    origins.set(page, rememberFocus(page));
   });
   onPage('ionViewDidEnter', (page) => {
     const focused = document.activeElement;
     if (focused && focused !== document.body && !left?.contains(focused)) return;
-    const headings = ['h1', 'ion-header', 'ion-content'].map((name) => page.querySelector<HTMLElement>(name));
-    const target = [origins.get(page), ...headings].find((element) => element?.isConnected && element.offsetParent);
+    if (origins.get(page)?.()) return;
+    const places = [headingOf(page), ...page.querySelectorAll<HTMLElement>('ion-header, ion-content')];
+    const target = places.find((element) => element?.offsetParent);
     if (!target) return;
-    if (headings.includes(target)) target.tabIndex = -1;
+    target.tabIndex = -1;
     target.focus({ preventScroll: true });
   });
 }
