@@ -10,13 +10,12 @@ class SomePage {}
 
 it.each(['before', 'after'])('a modal asked for just %s the location page does not lie above it', async (when) => {
   let [open, come] = [false, () => {}];
-  const modal = {
+  const modal = Object.assign(document.createElement('ion-modal'), {
     present: async () => (open = true),
-    dismiss: async () => void (open = false),
-    remove: () => undefined,
+    dismiss: async () => (open = false),
     onDidDismiss: async () => ({}),
-    addEventListener: () => undefined,
-  };
+  });
+  const create = async () => document.body.appendChild(modal);
   const pages = {
     Location: () => new Promise((loaded) => (come = () => loaded(SomePage))),
     List: async () => SomePage,
@@ -25,7 +24,7 @@ it.each(['before', 'after'])('a modal asked for just %s the location page does n
     providers: [
       provideTranslateService(),
       { provide: PAGES, useValue: pages },
-      { provide: Overlays, useValue: { modals: async () => ({ create: async () => modal }) } },
+      { provide: Overlays, useValue: { modals: async () => ({ create }) } },
     ],
   });
   const nav = TestBed.inject(Navigation);
@@ -38,4 +37,5 @@ it.each(['before', 'after'])('a modal asked for just %s the location page does n
   come();
   await Promise.all(ended);
   expect(open).toBe(false);
+  modal.remove();
 });

@@ -67,7 +67,7 @@ export class Navigation {
   private attached!: () => void;
   private last: Promise<unknown> = new Promise<void>((resolve) => (this.attached = resolve));
   private coming?: string;
-  /** Grows when a new root is asked for, and again when it comes. */
+  /** How many roots there have been. */
   private roots = 0;
 
   /** The top page of this stack, known before its own enter hooks run. */
@@ -90,12 +90,11 @@ export class Navigation {
 
   /** Replaces the whole stack. On the application's stack it also closes all modals but the `overRoot` ones. */
   setRoot<N extends PageName>(name: N, ...[params]: ParamsArgument<N>): Promise<void> {
-    this.roots++;
     return this.bring(name, async (nav, page) => {
       this.roots++;
       if (this === this.application) {
-        const leaving = this.stacks.modals.filter(({ first }) => !first?.overRoot);
-        await Promise.all(leaving.map(async ({ modal }) => modal?.dismiss()));
+        const leaving = document.querySelectorAll<HTMLIonModalElement>('ion-modal:not(.over-root)');
+        await Promise.all([...leaving].map((modal) => modal.dismiss()));
         this.session.HideLoader(); // the page that showed the loader is gone and cannot hide it
       }
       await nav.setRoot(page, params);
@@ -164,18 +163,16 @@ export class Navigation {
       if (!page) return undefined;
       if (!page.overRoot) await this.hold.free();
       const modals = await this.overlays.modals();
-      const cssClass = page.overPage ? 'over-page' : undefined;
+      const cssClass = [page.overPage ? 'over-page' : '', page.overRoot ? 'over-root' : ''];
       const modal = await modals.create({ component: PageStack, componentProps: { root: page, params }, cssClass });
       // While the modal was being built, the root may have changed: it would open above a page that knows nothing of it.
       // Or the form was confirmed: it would cover the OTP step. An `overRoot` modal may be open already.
-      const isOfOldRoot = () => !page.overRoot && roots !== this.application.roots;
       const late = page.overRoot
         ? this.stacks.modals.some(({ first }) => first === page)
-        : isOfOldRoot() || (isLocked() && !wasLocked);
+        : roots !== this.application.roots || (isLocked() && !wasLocked);
       if (late) return void modal.remove();
       const closed = modal.onDidDismiss();
       await presentModal(modal);
-      if (isOfOldRoot()) void modal.dismiss();
       entered?.();
       this.coming = undefined;
       return (await closed).data;
