@@ -3,7 +3,7 @@ import { AlertService } from '../../core/alert.service';
 import { Hold } from '../../core/hold';
 import { writeDate } from '../../core/format/dates';
 import { translated } from '../../core/format/language';
-import { aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
+import { CallingPage, coverWhileOut, outliving } from '../../core/server/api.service';
 import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
@@ -79,7 +79,7 @@ export class Settlement {
   async run<Paid>(page: CallingPage, plan: Plan<Paid>): Promise<Ending<Paid>> {
     const uncover = coverWhileOut(page);
     lockForm(page.pageElement, true); // afterwards it must show what was sent
-    const ending = await this.hold.until(this.withinLimit(aside(page, { life: undefined }), plan)).finally(() => {
+    const ending = await this.hold.until(this.withinLimit(outliving(page), plan)).finally(() => {
       uncover();
       lockForm(page.pageElement, false);
     });

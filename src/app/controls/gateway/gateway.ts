@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { PgResponseCheckReply } from '#contract';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
-import { ApiService, aside, CallingPage, coverWhileOut } from '../../core/server/api.service';
+import { ApiService, CallingPage, coverWhileOut, outliving } from '../../core/server/api.service';
 import { MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { isApproved, isRefusing, isSuccess, reasonAmong, refusal, saysNoRecord } from '../../core/server/replies';
@@ -202,7 +202,7 @@ export class Gateway {
     const { reference, successText, plan } = payment;
     const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
     const reply = await this.apiService
-      .ask('/api/axisbbps/checkPGResponce', request, aside(page, { life: undefined }), { timeout })
+      .ask('/api/axisbbps/checkPGResponce', request, outliving(page), { timeout })
       .catch((error): PgResponseCheckReply => ({ code: 0, msg: messageOf(error) }));
     const isAnswer = !reply.msg || (successText ? reply.msg === successText : isSuccess(reply));
     const row = isAnswer ? listOf(reply.data).at(0) : undefined;

@@ -7,12 +7,13 @@ import type {
   TranLimitRequest,
   TranMode,
 } from '#contract';
-import { action, latest } from '../../core/action';
+import { action } from '../../core/action';
 import { AlertService } from '../../core/alert.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
 import { amountOf, paiseOf } from '../../core/format/money';
 import { textOf } from '../../core/format/texts';
 import { aside } from '../../core/server/api.service';
+import { messageOf } from '../../core/server/bank-error';
 import { afterDebits } from '../../core/session/balances';
 import { isFormLocked } from '../../core/lock-form';
 import { AccountEntry } from './money-entry';
@@ -91,7 +92,7 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
   }
 
   protected begin(source?: 'cached'): void {
-    void this.Get_TransactionLimit(this.userlogindata.debitCount);
+    void this.Get_TransactionLimit();
     void this.Get_AccountDetails(source);
   }
 
@@ -100,14 +101,16 @@ export abstract class TransferEntry<Channel extends TransferChannel = TransferCh
   }
 
   /** The limits are only shown: a transfer does not wait for them, and is not disturbed when they fail late. */
-  protected readonly Get_TransactionLimit = latest({
-    ask: (_debitCount: number) => this.readLimits(),
-    stillWanted: (debitCount) => debitCount === this.userlogindata.debitCount,
-    take: (limits) => this.TranLimitResp.set(limits),
-    fail: (message) => {
-      if (this.isFillingIn()) void this.alertCtrl.showToastBottom(message);
-    },
-  });
+  private async Get_TransactionLimit(): Promise<void> {
+    const { debitCount } = this.userlogindata;
+    const isOvertaken = () => debitCount !== this.userlogindata.debitCount; // by a debit, after which they are read anew
+    try {
+      const limits = await this.readLimits();
+      if (!isOvertaken()) this.TranLimitResp.set(limits);
+    } catch (error) {
+      if (!isOvertaken() && this.isFillingIn()) void this.alertCtrl.showToastBottom(messageOf(error));
+    }
+  }
 
   /** Whether the customer has the form in front of him, and no payment under way in it. */
   protected isFillingIn(): boolean {

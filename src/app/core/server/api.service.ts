@@ -43,16 +43,11 @@ export interface SendOptions {
 /** Milliseconds after which a request that keeps the customer on the page counts as unanswered. */
 export const ANSWER_LIMIT = 60_000;
 
-/**
- * The page as the caller of a request for which the customer need not wait: the page stays usable meanwhile. With
- * `{ life: undefined }` the reply comes even after the page has been left.
- */
-export const aside = ({ CBS, life }: CallingPage, change?: { life: undefined }): CallingPage => ({
-  CBS,
-  life,
-  timeout: ANSWER_LIMIT,
-  ...change,
-});
+/** The page as the caller of a request for which the customer need not wait: the page stays usable meanwhile. */
+export const aside = ({ CBS, life }: CallingPage): CallingPage => ({ CBS, life, timeout: ANSWER_LIMIT });
+
+/** The same where the reply must come even after the page has been left. */
+export const outliving = ({ CBS }: CallingPage): CallingPage => ({ CBS, timeout: ANSWER_LIMIT });
 
 /** Every request to the bank's server goes through this service. */
 @Injectable({ providedIn: 'root' })

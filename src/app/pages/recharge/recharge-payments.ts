@@ -7,7 +7,7 @@ import { Hold } from '../../core/hold';
 import { translated } from '../../core/format/language';
 import { Navigation } from '../../core/navigation/navigation';
 import { pause } from '../../core/timing/pause';
-import { ApiService, aside, type CallingPage, coverWhileOut } from '../../core/server/api.service';
+import { ApiService, type CallingPage, coverWhileOut, outliving } from '../../core/server/api.service';
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
@@ -171,7 +171,7 @@ export class RechargePayments {
       Response_Status_Desc: values.upiStatus,
       Response_String: text,
     };
-    const reported = this.apiService.ask('/api/quandimore/tranUpiResponse', report, aside(page, { life: undefined }));
+    const reported = this.apiService.ask('/api/quandimore/tranUpiResponse', report, outliving(page));
     const result = this.afterUpiPayment(page, recharge, outcome, uniquenumberupi);
     reported.then(requireSuccess).catch(async (error) => {
       // The customer does not wait for this report. Its "try after sometime" must not be the last word after a warning.

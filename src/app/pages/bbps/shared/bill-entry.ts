@@ -5,7 +5,7 @@ import { Plan } from '../../../controls/debit/settlement';
 import { Check, formChecks } from '../../../controls/field/form-checks';
 import type { OtpPage } from '../../../controls/overlays/otp-record';
 import { renewAfterDebits } from '../../../core/session/balances';
-import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
+import { ApiService, CallingPage, outliving } from '../../../core/server/api.service';
 import { requireRecords } from '../../../core/server/replies';
 import { requireAccounts } from './linked-banks';
 import type { Ask } from './requests';
@@ -49,7 +49,7 @@ export class BillEntry {
       (caller: CallingPage): Ask =>
       (path, request) =>
         this.apiService.ask(path, request, caller);
-    return { as, aside: as(aside(page, { life: undefined })) };
+    return { as, aside: as(outliving(page)) };
   }
 
   /** Takes the first of a bank's accounts. That there is none is thrown. */
