@@ -137,7 +137,13 @@ it.each<[Type<unknown>, Path, Record<string, unknown>]>([
   [MasterModalForAllPage, '/api/quandimore/Get_KAVUCLIENTBANK', {}],
   [MasterSearchModalPage, '/auth/local/Search', { input: 'STATE' }],
 ])('%o offers no refusal as a choice', async (page, path, params) => {
-  const shown = await showPage(page, { bank: { [path]: REFUSING }, params });
-  await vi.waitFor(() => expect(shown.alerts).toEqual(['Core system down']));
-  expect(shown.element.querySelectorAll('ion-item, li, button[role=option], p')).toHaveLength(0);
+  const openWith = async (reply: object) => {
+    TestBed.resetTestingModule();
+    const { element, alerts, settled } = await showPage(page, { bank: { [path]: reply }, params });
+    await settled();
+    return [element.querySelectorAll('.card, .rows button').length, ...alerts];
+  };
+  const [none] = await openWith({ cursor1: [] });
+  expect(await openWith({ cursor1: [{}] })).toEqual([Number(none) + 1]);
+  expect(await openWith(REFUSING)).toEqual([none, 'Core system down']);
 });
