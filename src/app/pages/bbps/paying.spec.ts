@@ -1,4 +1,4 @@
-// The customer's way through the three bill pages, from the choice of a biller to the bank's records.
+// The customer's way through the three bill pages: he chooses a biller or a saved consumer, fills in the form and pays.
 import { Type } from '@angular/core';
 import { of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -10,30 +10,44 @@ import { BillPaymentPage } from './generic/bill-payment.page';
 import { LOST, row, scope } from './shared/testing';
 import { YesBbpsPage } from './yes/yes-bbps.page';
 
-/** By the method of the bill service, or by the end of the path. A list is answered in turn. */
+type BillPage = BillPaymentPage | DoreBbpsPage | YesBbpsPage;
+
+/** By the method of the bill service, or by the end of the path. Several replies are given in turn. */
 type Replies = Record<string, object | object[]>;
 
-const fine = { errorMessages: [] };
+// What is answered when all goes well. Wherever there could be a list, one record comes in its place.
+
 const BANK: Replies = {
-  Get_KAVUCLIENTBANK: { cursor1: [{ BANK_REG_MST_ID: 17, BBPS_FLAG: 'Y', SECRET_KEY: 'K' }] },
-  Get_TranAccount: { cursor1: [{ ACCOUNT_NUMBER: '003' }] },
-  GetTranOTPRequest: { cursor1: [{ RESPONSE_CODE: '00', RRN_NUMBER: '77' }] },
+  Get_KAVUCLIENTBANK: { cursor1: { BANK_REG_MST_ID: 17, BBPS_FLAG: 'Y', SECRET_KEY: 'K' } },
+  Get_TranAccount: { cursor1: { ACCOUNT_NUMBER: '003' } },
+  GetTranOTPRequest: { cursor1: { RESPONSE_CODE: '00', RRN_NUMBER: '77' } },
   TranReqResponse: row('00'),
   TranRevRequest: row('00'),
 };
 const GENERIC: Replies = {
-  GetBillerCustomerParameters: { ...fine, customParams: { name: 'Number', type: 'NUMERIC', isMandatory: 1 } },
-  FetchBill: { ...fine, refId: 'F1', billerResponse: { tags: { value: 'Bill Amount=980.00' } } },
+  GetBillerCustomerParameters: {
+    errorMessages: [],
+    customParams: { name: 'Number', type: 'NUMERIC', isMandatory: 1 },
+  },
+  FetchBill: { errorMessages: [], refId: 'F1', billerResponse: { tags: { value: 'Bill Amount=980.00' } } },
   ValidatePaymentAmount: { isValid: 'true' },
   GetTaxAmount: { errors: [] },
-  ValidateCustomerParameters: { ...fine, refId: 'V1' },
+  ValidateCustomerParameters: { errorMessages: [], refId: 'V1' },
   GenerateTxnReferenceId: { id: 'T1' },
-  PayBillPayOnly: fine,
+  PayBillPayOnly: { errorMessages: [] },
 };
-const late = { name: 'Late Payment Amount', value: '1000' };
-const overdue = { atm: 980, expiryDate: '2020-01-31', amount: { tag: late }, addnlInfo: { tag: { name: 'Tariff' } } };
 const DORE: Replies = {
-  billdueenquiry: { message: 'SUCCESS', data: overdue },
+  getbillerlocation: { message: 'SUCCESS' },
+  getregistrationform: { message: 'SUCCESS', data: { fieldDesc: 'Number', fieldIdentify: '11' } },
+  billdueenquiry: {
+    message: 'SUCCESS',
+    data: {
+      atm: 980,
+      expiryDate: '2020-01-31',
+      amount: { tag: { name: 'Late Payment Amount', value: '1000' } },
+      addnlInfo: { tag: { name: 'Tariff' } },
+    },
+  },
   billprocessci: { message: 'SUCCESS', data: { errorId: 'ERR999', string2: 'P1' } },
 };
 const YES: Replies = {
@@ -42,65 +56,70 @@ const YES: Replies = {
   Pay: { data: { respCode: 1, response: { responseCode: '000' } } },
 };
 
-/** A biller of the list, and a consumer whom the customer has saved. */
-const biller = (row: object = {}) => ({ ViewModalData: { id: 'B1', name: 'Gram Urja', billerId: 'B1', ...row } });
-const saved = (adhocFlag: string, parameter: object) => ({
+/** A biller from the list. */
+const biller = (more: object = {}) => ({ ViewModalData: { id: 'B1', name: 'Gram Urja', billerId: 'B1', ...more } });
+
+/** A consumer whom the customer has saved as "Home", with his number. */
+const savedConsumer = (adhocFlag: string, number: object) => ({
   ViewBiilerData: {
     name: 'Gram Urja',
     corpCode: 'B1',
     adhocFlag,
-    inputObj: { REG_UNIQUE_ID: 'R1', AC_LINK_NAME: 'Home', PAYMENT_AMT_EXACT: 'Exact', INPUT_OBJECT: JSON.stringify([{ ...parameter, value: '170017' }]) }, // prettier-ignore
+    inputObj: {
+      REG_UNIQUE_ID: 'R1',
+      AC_LINK_NAME: 'Home',
+      PAYMENT_AMT_EXACT: 'Exact',
+      INPUT_OBJECT: JSON.stringify([{ ...number, value: '170017' }]),
+    },
   },
 });
-const ofDore = saved('2', { fieldDesc: 'Number', fieldIdentify: '11' });
-const ofYes = saved('N', { paramName: 'Number' });
 
-type BillPage = BillPaymentPage | DoreBbpsPage | YesBbpsPage;
-
-/** Shows a bill page, on which the customer chooses this. */
-async function choose(page: Type<BillPage>, picked: object, replies: Replies) {
-  const sent: [name: string, request: Record<string, unknown>][] = [];
-  const answer = (path: string) => (request: Record<string, unknown>) => {
-    const name = String(request['Method_Name'] ?? path.split('/').at(-1));
-    const turns = [replies[name] ?? BANK[name] ?? {}].flat();
-    const turn = sent.filter(([asked]) => asked === name).length;
-    sent.push([name, request]);
-    return turns[turn] ?? turns.at(-1);
+/** Shows a bill page. Whatever list it opens, the customer chooses `chosen`. */
+async function open(page: Type<BillPage>, chosen: object, service: Replies) {
+  const replies: Replies = { ...BANK, ...service };
+  const nameOf = (path: string, request: object) =>
+    (request as { Method_Name?: string }).Method_Name ?? path.split('/').at(-1)!;
+  const answer = (path: string, request: object) => {
+    const reply = replies[nameOf(path, request)] ?? {};
+    if (!Array.isArray(reply)) return reply;
+    return reply.length > 1 ? reply.shift() : reply[0];
   };
-  const moves: unknown[] = [];
-  const move = (to: unknown) => void moves.push(to);
+  const left = vi.fn();
   const navigation = {
-    openModal: async () => picked,
-    prepare: () => undefined,
-    setRoot: move,
-    pop: () => move('back'),
+    openModal: async () => chosen,
+    prepare: vi.fn(),
+    setRoot: vi.fn(),
+    pop: left,
     canGoBack: async () => true,
   };
   const shown = await showPage(page, {
     params: { CategoryName: scope.category },
-    bank: new Proxy({}, { get: (_, path: string) => answer(path) }),
+    bank: new Proxy({}, { get: (_, path: string) => (request: object) => answer(path, request) }),
     providers: [{ provide: Navigation, useValue: navigation }],
-    api: { sendToServer: () => of({ cursor1: [{ RESPONSE_CODE: '00' }] }) } as object,
+    api: { sendToServer: () => of(row('00')) } as object, // the OTP is right
   });
-  await shown.settled();
-  const { element, settled, tap } = shown;
-  const type = async (field: string, value: string) => {
-    const box = element.querySelector(`${field} ion-input, ion-input${field}`)!;
-    Object.assign(box, { value }).dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+  const { asked, element, settled, tap } = shown;
+  await settled();
+
+  const field = (label: string) => [...element.querySelectorAll('ion-input')].find((input) => input.label === label)!;
+  const type = async (label: string, value: string) => {
+    Object.assign(field(label), { value }).dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
     await settled();
   };
+  const press = (button: string) => tap(button).then(settled);
   return {
     ...shown,
-    moves,
+    left,
+    field,
     type,
-    sent: (name: string) => sent.flatMap(([asked, request]) => (asked === name ? [request] : [])),
-    async pay(button: string) {
-      await type('tpin-field', '445566');
-      await tap(button);
-      await settled();
-      if (!element.querySelector('digit-boxes')) return;
-      await typeOtp(shown, '417283');
-      await settled();
+    press,
+    /** The requests of this name. */
+    sent: (name: string) => asked.flatMap(([path, request]) => (nameOf(path, request) === name ? [request] : [])),
+    /** With the transaction PIN, and with the OTP if the page comes to ask for it. */
+    pay: async (button: string) => {
+      await type('Enter TPIN', '445566');
+      await press(button);
+      if (element.querySelector('digit-boxes')) await typeOtp(shown, '417283').then(settled);
     },
   };
 }
@@ -108,95 +127,101 @@ async function choose(page: Type<BillPage>, picked: object, replies: Replies) {
 beforeEach(() => void inFront());
 afterEach(() => vi.restoreAllMocks());
 
-describe('a service that sends one record in place of a list', () => {
-  it.each<[Replies, number, number]>([
-    [{}, 1, 0],
-    [{ PayBillPayOnly: { ...fine, ValidationSummary: [] } }, 1, 0],
-    [{ PayBillPayOnly: { errorMessages: { errorDtl: 'Closed.' } } }, 1, 1],
-    [{ GetTaxAmount: { errors: { errorDtl: 'No fees.' } } }, 0, 1],
-  ])('generic, %j: %i payments and %i reversals', async (replies, payments, reversals) => {
-    const { type, pay, sent } = await choose(BillPaymentPage, biller(), { ...GENERIC, ...replies });
-    await type('bill-parameters', '170017');
-    await type('bill-amount', '150.50');
+describe('the generic bill page', () => {
+  it.each<[string, Replies, payments: number, reversals: number]>([
+    ['nothing wrong', {}, 1, 0],
+    ['an empty summary', { PayBillPayOnly: { errorMessages: [], ValidationSummary: [] } }, 1, 0],
+    ['an error of the payment', { PayBillPayOnly: { errorMessages: { errorDtl: 'Closed.' } } }, 1, 1],
+    ['an error of the fees', { GetTaxAmount: { errors: { errorDtl: 'No fees.' } } }, 0, 1],
+  ])('after %s: %i payments and %i reversals', async (_, replies, payments, reversals) => {
+    const { type, pay, sent } = await open(BillPaymentPage, biller(), { ...GENERIC, ...replies });
+    await type('Number', '170017');
+    await type('Amount', '150.50');
     await pay('Proceed to Pay');
-    expect([sent('PayBillPayOnly').length, sent('TranRevRequest').length]).toEqual([payments, reversals]);
+    expect(sent('PayBillPayOnly')).toHaveLength(payments);
+    expect(sent('TranRevRequest')).toHaveLength(reversals);
   });
 
-  it.each<[string, Type<BillPage>, object, Replies, string, string]>([
-    ['Dore', DoreBbpsPage, ofDore, DORE, 'billprocessci', '1000.00'],
-    ['YES', YesBbpsPage, ofYes, YES, 'Pay', '980.00'],
-  ])('%s: a paid bill is not reversed', async (_, page, picked, replies, method, amount) => {
-    const { pay, sent } = await choose(page, picked, replies);
+  it.each<[string, object[], debits: number]>([
+    ['once it has the fees, which were lost at first', [LOST, GENERIC['GetTaxAmount']!], 1],
+    ['never without the fees', [LOST], 0],
+  ])('debits a fetched bill %s', async (_, GetTaxAmount, debits) => {
+    const chosen = biller({ fetchRequirement: 'MANDATORY' });
+    const { type, press, pay, sent } = await open(BillPaymentPage, chosen, { ...GENERIC, GetTaxAmount });
+    await type('Number', '170017');
+    await press('Fetch Bill');
+    await pay('Proceed to Pay');
+    expect(sent('GetTranOTPRequest')).toHaveLength(debits);
+    expect(sent('PayBill')).toMatchObject(Array(debits).fill({ VARCHAR_12: 0, VARCHAR_14: 0 }));
+  });
+
+  it('lets the customer change a bank that has no logo', async () => {
+    const { press, sent } = await open(BillPaymentPage, biller(), GENERIC);
+    await press('Select Bank');
+    expect(sent('Get_KAVUCLIENTBANK')).toHaveLength(2);
+  });
+});
+
+describe('Dore and YES', () => {
+  it.each<[Type<BillPage>, object, Replies, payment: string, amount: string]>([
+    [DoreBbpsPage, savedConsumer('2', { fieldDesc: 'Number', fieldIdentify: '11' }), DORE, 'billprocessci', '1000.00'],
+    [YesBbpsPage, savedConsumer('N', { paramName: 'Number' }), YES, 'Pay', '980.00'],
+  ])(
+    '%o pays the bill of a saved consumer once, and reverses nothing',
+    async (page, chosen, service, payment, amount) => {
+      const { pay, sent } = await open(page, chosen, service);
+      await pay('PAY BILL');
+      expect(sent('GetTranOTPRequest')).toMatchObject([{ Tran_Amount: amount }]);
+      expect(sent(payment)).toHaveLength(1);
+      expect(sent('TranRevRequest')).toEqual([]);
+    },
+  );
+
+  it.each<[Type<BillPage>, Replies, form: string]>([
+    [DoreBbpsPage, DORE, 'getregistrationform'],
+    [YesBbpsPage, YES, 'billerParams'],
+  ])('%o asks again at "Process" for a form whose answer was lost', async (page, service, form) => {
+    const chosen = biller({ adhocFlag: '2', fetchRequirement: 'MANDATORY' });
+    const { press, alerts, field } = await open(page, chosen, { ...service, [form]: [LOST, service[form]!] });
+    expect(field('Number')).toBeUndefined();
+    await press('Process');
+    expect(alerts).toEqual(['No connection.', 'Number is Mandatory']);
+  });
+});
+
+describe('the YES page', () => {
+  it.each([
+    ['', '9800000101', 'Number is Mandatory'],
+    ['17', '', 'Enter Mobile Number'],
+    ['17', '98000', 'Enter Proper Mobile Number'],
+    ['17', '9800000101', undefined],
+  ])('without a bill to fetch checks number "%s" and mobile "%s": %s', async (number, mobile, problem) => {
+    const { type, pay, sent, alerts } = await open(YesBbpsPage, biller({ fetchRequirement: 'NOT_SUPPORTED' }), YES);
+    await type('Number', number);
+    await type('Amount', '150');
+    await type('Mobile', mobile);
     await pay('PAY BILL');
-    expect([sent('GetTranOTPRequest'), sent(method).length, sent('TranRevRequest')]).toMatchObject([[{ Tran_Amount: amount }], 1, []]); // prettier-ignore
+    expect(alerts[0]).toBe(problem);
+    expect(sent('GetTranOTPRequest')).toHaveLength(problem ? 0 : 1);
+  });
+
+  it("keeps a saved consumer's name from being typed over, and drops it with his number", async () => {
+    const chosen = savedConsumer('Y', { paramName: 'Number', dataType: 'NUMERIC' });
+    const { field, type } = await open(YesBbpsPage, chosen, { ...YES, Fetch: LOST });
+    const name = field('Link Account Name');
+    expect([name.readonly, name.value]).toEqual([true, 'Home']);
+    await type('Number', '170018');
+    expect(name.value).toBe('');
   });
 });
 
-it.each([
-  [[LOST, GENERIC['GetTaxAmount']!], 1],
-  [[LOST], 0],
-])('a bill whose fees were lost is debited only once they are known', async (GetTaxAmount, debits) => {
-  const { type, tap, pay, sent, settled } = await choose(BillPaymentPage, biller({ fetchRequirement: 'MANDATORY' }), { ...GENERIC, GetTaxAmount }); // prettier-ignore
-  await type('bill-parameters', '170017');
-  await tap('Fetch Bill');
-  await settled();
-  await pay('Proceed to Pay');
-  expect([sent('GetTranOTPRequest').length, sent('PayBill')]).toMatchObject([debits, Array(debits).fill({ VARCHAR_12: 0, VARCHAR_14: 0 })]); // prettier-ignore
-});
-
-it.each([
-  ['', '9800000101', 'Number is Mandatory', 0],
-  ['17', '', 'Enter Mobile Number', 0],
-  ['17', '98000', 'Enter Proper Mobile Number', 0],
-  ['17', '9800000101', undefined, 1],
-])(
-  'YES, without a bill to fetch: the number "%s" and the mobile "%s" read %s',
-  async (number, mobile, text, debits) => {
-    const { type, pay, sent, alerts } = await choose(YesBbpsPage, biller({ fetchRequirement: 'NOT_SUPPORTED' }), YES);
-    await type('bill-parameters', number);
-    await type('bill-amount', '150');
-    await type('[number-control]:not(tpin-field *)', mobile);
-    await pay('PAY BILL');
-    expect([alerts[0], sent('GetTranOTPRequest').length]).toEqual([text, debits]);
-  },
-);
-
-it.each<[Type<BillPage>, string, object]>([
-  [DoreBbpsPage, 'getregistrationform', { message: 'SUCCESS', data: { fieldDesc: 'Number', fieldIdentify: '11' } }],
-  [YesBbpsPage, 'billerParams', YES['billerParams']!],
-])('%o: "Process" asks again for a form whose answer was lost', async (page, method, form) => {
-  const picked = biller({ adhocFlag: '2', fetchRequirement: 'MANDATORY' });
-  const { tap, settled, alerts, read } = await choose(page, picked, { getbillerlocation: { message: 'SUCCESS' }, [method]: [LOST, form] }); // prettier-ignore
-  expect(read()).not.toContain('Number');
-  await tap('Process');
-  await settled();
-  expect(alerts).toEqual(['No connection.', 'Number is Mandatory']);
-});
-
-it('YES: the name of a saved consumer can not be typed over, and goes with another number', async () => {
-  const { element, type } = await choose(YesBbpsPage, saved('Y', { paramName: 'Number', dataType: 'NUMERIC' }), {
-    ...YES,
-    Fetch: LOST,
-  });
-  const name = [...element.querySelectorAll('ion-input')].find(({ label }) => label === 'Link Account Name')!;
-  expect([name.readonly, name.value]).toEqual([true, 'Home']);
-  await type('bill-parameters', '170018');
-  expect(name.value).toBe('');
-});
-
-it('a bank without a logo can be changed', async () => {
-  const { tap, settled, sent } = await choose(BillPaymentPage, biller(), GENERIC);
-  await tap('Select Bank');
-  await settled();
-  expect(sent('Get_KAVUCLIENTBANK')).toHaveLength(2);
-});
-
-it.each<[Type<BillPage>, Replies, string]>([
+it.each<[Type<BillPage>, Replies, reason: string]>([
   [BillPaymentPage, { Get_KAVUCLIENTBANK: LOST }, 'No connection.'],
   [BillPaymentPage, { Get_KAVUCLIENTBANK: { cursor1: [] } }, 'Account Not Found'],
   [DoreBbpsPage, { Get_TranAccount: LOST }, 'No connection.'],
   [YesBbpsPage, { Get_TranAccount: { msg: 'Closed' } }, 'Closed'],
-])('%o is left when %j would keep it empty', async (page, replies, text) => {
-  const { alerts, moves } = await choose(page, biller(), replies);
-  expect([alerts, moves]).toEqual([[text], ['back']]);
+])('%o is left when %j would keep it empty', async (page, replies, reason) => {
+  const { alerts, left } = await open(page, biller(), replies);
+  expect(alerts).toEqual([reason]);
+  expect(left).toHaveBeenCalledOnce();
 });
