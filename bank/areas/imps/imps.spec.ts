@@ -56,7 +56,7 @@ test('an account has one MMID at most, and a new one after it was deleted', asyn
   for (const Generation_Flag of 'NCCVNV') {
     const body = { Generation_Flag, Account_No: SAVINGS, Mobile_No: '9800000101' };
     const [row] = (await ask('/api/quandimore/Get_GenerateMMID', body)).cursor1;
-    said.push(row?.RESPONSE_CODE ?? row?.MMID);
+    said.push(row?.MMID ?? row?.RESPONSE_CODE);
   }
   assert.deepEqual(said, ['94', '00', '25', undefined, '00', '9200001']);
 });

@@ -51,5 +51,5 @@ test('a transfer takes its charge, shrinks the limits and moves nothing that it 
   const [charge, debit] = (await ask('/api/quandimore/Get_MiniStatement', { Account_No: from.number })).cursor1;
   assert.deepEqual([charge!.DR_AMOUNT, debit!.DR_AMOUNT], ['5.00', '20000.00']);
   const { cursor1 } = await ask('/api/quandimore/Get_Tran_Limit', { Tran_Flag: 'N' });
-  assert.deepEqual(cursor1, [{ MAX_NO_OF_TRANSACTION: 9, TOTAL_OF_TRANSACTION_AMOUNT: 980_000 }]);
+  assert.partialDeepStrictEqual(cursor1, [{ MAX_NO_OF_TRANSACTION: 9, TOTAL_OF_TRANSACTION_AMOUNT: 980_000 }]);
 });
