@@ -1,6 +1,7 @@
 /**
- * Measures how fast the application is, with the processor slowed four times. What the framework sets a floor to is
- * compared with an empty application on the same framework, in the same run.
+ * Measures how fast the application is, with the processor slowed four times. Every time is compared with what an empty
+ * application on the same framework takes in the same run: its start, or the opening of its plain form. So a slow machine
+ * does not look like slow code. Each line prints the ratio, its limit, and the two times.
  *
  *   npm run bench                      everything
  *   npm run bench -- start             one subject: each has its file in bench/

@@ -1,11 +1,13 @@
-import { median, report } from './figures.mjs';
-import { inWorkshop, opening } from './phone.mjs';
+import { median, reportTime } from './figures.mjs';
+import { inWorkshop, opening, plainForm } from './phone.mjs';
 
 export default async function billers() {
   const page = await inWorkshop('asha', ['Pay a bill: Dore', 'Education Fees']);
   const lists = [];
   const keys = [];
+  const plainTimes = [];
   for (const letter of 'aeiou') {
+    plainTimes.push(await plainForm());
     await page.locator('biller-picker .rows > button').first().click();
     await page.locator('biller-picker').waitFor({ state: 'detached' });
     await page.waitForTimeout(1000);
@@ -25,8 +27,9 @@ export default async function billers() {
     );
   }
   await page.context().close();
-  report('2,000 billers: from their arrival to the list', median(lists), 100);
-  report('2,000 billers: from a key to what is found', median(keys), 100);
+  const plain = median(plainTimes);
+  reportTime('2,000 billers: from their arrival to the list', [median(lists), plain], 100);
+  reportTime('2,000 billers: from a key to what is found', [median(keys), plain], 100);
 }
 
 /** Runs in the page. Milliseconds from the last reply to the first frame that shows billers. */

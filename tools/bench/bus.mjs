@@ -1,6 +1,6 @@
 import { knowEveryInstall } from '../../e2e/support/known-install.ts';
-import { median, report } from './figures.mjs';
-import { open, press, typePin } from './phone.mjs';
+import { reportTime } from './figures.mjs';
+import { besidePlainForm, open, press, typePin } from './phone.mjs';
 import { workshop } from './servers.mjs';
 
 /** @typedef {import('@playwright/test').Page} Page */
@@ -16,7 +16,6 @@ export default async function bus() {
   await typePin(page, '112233');
   await press(page, ['Bus tickets']);
 
-  const [keys, sorts, seats] = /** @type {[number[], number[], number[]]} */ ([[], [], []]);
   for (const [end, city] of /** @type {const} */ ([
     [/Enter Source/, 'Pune'],
     [/Enter Destination/, 'Mumbai'],
@@ -24,28 +23,31 @@ export default async function bus() {
     await button(end).click();
     await page.getByRole('searchbox').fill(city);
     await button(`${city} Maharashtra`).waitFor();
-    if (city === 'Pune')
-      for (const typed of ['pur', 'pur 1', 'pur 2', 'nag', 'Pune'])
-        keys.push(await untilShown(page, 'search-box input', '.cities', typed));
+    if (city === 'Pune') {
+      const typed = ['pur', 'pur 1', 'pur 2', 'nag', 'Pune'];
+      const keys = await besidePlainForm(5, (at) => untilShown(page, 'search-box input', '.cities', typed[at]));
+      reportTime('Bus: a key among 5,000 cities', keys, 100);
+    }
     await button(`${city} Maharashtra`).click();
     await page.locator('page-select-city-screen').waitFor({ state: 'detached' });
   }
 
   await button('SEARCH').click();
-  for (const toggle of ['Ascending', 'Descending', 'Short Time', 'Ascending', 'AC']) {
+  const toggles = ['Ascending', 'Descending', 'Short Time', 'Ascending', 'AC'];
+  const sorts = await besidePlainForm(5, async (at) => {
     await button('Sort & Filter').click();
-    await button(toggle).click();
-    sorts.push(await untilShown(page, 'page-home-sort-popup ion-footer ion-button', '.trips'));
+    await button(toggles[at] ?? '').click();
+    const time = await untilShown(page, 'page-home-sort-popup ion-footer ion-button', '.trips');
     await page.locator('page-home-sort-popup').waitFor({ state: 'detached' });
-  }
+    return time;
+  });
+  reportTime('Bus: sorting or filtering 200 trips', sorts, 200);
 
   await button('Nilvara Travels').first().click();
   await page.locator('seat-deck button').first().waitFor();
-  for (let round = 0; round < 5; round++) seats.push(await untilShown(page, 'seat-deck button:enabled', 'seat-deck'));
+  const seats = await besidePlainForm(5, () => untilShown(page, 'seat-deck button:enabled', 'seat-deck'));
+  reportTime('Bus: a tapped seat', seats, 100);
   await page.context().close();
-  report('Bus: a key among 5,000 cities', median(keys), 100);
-  report('Bus: sorting or filtering 200 trips', median(sorts), 200);
-  report('Bus: a tapped seat', median(seats), 100);
 }
 
 /** The stand-in's reply with 5,000 cities or 200 trips. */

@@ -1,5 +1,5 @@
-import { median, report, reportRatio } from './figures.mjs';
-import { beforeLastDigit, button, logIn, opening } from './phone.mjs';
+import { median, report, reportRatio, reportTime } from './figures.mjs';
+import { beforeLastDigit, besidePlainForm, button, logIn, opening, plainForm } from './phone.mjs';
 
 /** @typedef {import('@playwright/test').Page} Page */
 
@@ -15,9 +15,8 @@ export default async function dashboard() {
   const page = await logIn('asha');
   await page.waitForTimeout(5000);
   for (const [name, tap, shown] of PAGES) {
-    const times = [];
-    for (let round = 0; round < 5; round++) times.push(await thereAndBack(page, tap, shown));
-    report(`From a tap to the next page: ${name}`, median(times), 100);
+    const times = await besidePlainForm(5, () => thereAndBack(page, tap, shown));
+    reportTime(`From a tap to the next page: ${name}`, times, 100);
   }
 
   const before = await memory(page);
@@ -31,8 +30,9 @@ export default async function dashboard() {
 
 /** The way to the account card, and a tap that comes while the dashboard prepares its pages. */
 async function arriving() {
-  const [cards, taps, unpreparedTaps] = /** @type {[number[], number[], number[]]} */ ([[], [], []]);
+  const [cards, plainTimes, taps, unpreparedTaps] = /** @type {number[][]} */ ([[], [], [], []]);
   for (let round = 0; round < 14; round++) {
+    plainTimes.push(await plainForm());
     const page = await beforeLastDigit('asha');
     const prepares = round % 2 === 0;
     if (!prepares) await page.evaluate(prepareNothing);
@@ -42,7 +42,7 @@ async function arriving() {
     (prepares ? taps : unpreparedTaps).push(await opening(tile, 'page-stdexecution ion-content', { at: soon }));
     await page.context().close();
   }
-  report('From the last digit to the account card', median(cards), 300);
+  reportTime('From the last digit to the account card', [median(cards), median(plainTimes)], 300);
   reportRatio('A tap half a second later, beside one with no preparing', median(taps), median(unpreparedTaps), 1);
 }
 

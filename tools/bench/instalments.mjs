@@ -1,15 +1,15 @@
-import { median, report } from './figures.mjs';
-import { logIn } from './phone.mjs';
+import { median, reportTime } from './figures.mjs';
+import { besidePlainForm, logIn } from './phone.mjs';
 
 export default async function instalments() {
-  report('Sorting and scrolling 360 instalments: any frame', median(await longestFrames()), 50);
+  reportTime('Sorting and scrolling 360 instalments: any frame', await besidePlainForm(1, longestFrame), 50);
 }
 
 /**
- * Milliseconds of the longest frame while the instalments of a 30-year loan are sorted and scrolled, in three passes:
- * in a single one it may be the garbage collector's.
+ * Milliseconds of work in the longest frame while the instalments of a 30-year loan are sorted and scrolled. The median of
+ * three passes: in a single one it may be the garbage collector's.
  */
-async function longestFrames() {
+async function longestFrame() {
   const page = await logIn('asha');
   await page.getByRole('button', { name: 'Enquiry' }).click();
   await page.locator('page-enquiry ion-segment-button').last().click();
@@ -24,20 +24,19 @@ async function longestFrames() {
   const longest = [];
   for (let pass = 0; pass < 3; pass++) longest.push(await page.locator('emi-table').evaluate(sortAndScroll));
   await page.context().close();
-  return longest;
+  return median(longest);
 }
 
 async function sortAndScroll(/** @type {Element} */ table) {
   const heads = table.querySelectorAll('button');
   table.scrollTop = 0;
-  let longest = 0;
-  let last = performance.now();
+  const times = [];
   for (let frame = 0; frame < 300; frame++) {
+    const begun = await new Promise(requestAnimationFrame);
     if (frame % 60) table.scrollTop += 120;
     else heads[frame / 60]?.click();
-    await new Promise(requestAnimationFrame);
-    longest = Math.max(longest, performance.now() - last);
-    last = performance.now();
+    await new Promise((drawn) => setTimeout(drawn));
+    times.push(performance.now() - begun);
   }
-  return longest;
+  return Math.max(...times);
 }

@@ -1,7 +1,6 @@
 // A customer opens a page once. So each is timed at its first opening after a login, beside a plain form's.
 import { median, reportRatio } from './figures.mjs';
-import { button, inWorkshop, logIn, open, opening, press } from './phone.mjs';
-import { empty } from './servers.mjs';
+import { button, inWorkshop, logIn, opening, plainForm, press } from './phone.mjs';
 
 const ROUNDS = 3;
 const LIMIT_MENU = 0.9; // times the plain form; the dashboard prepares these pages
@@ -65,15 +64,6 @@ async function firstOpening(/** @type {Line} */ [buttons, element, phone]) {
   const time = await opening(button(page, buttons.at(-1) ?? ''), `${element} ion-content`, {
     after: CALLED_BY[element],
   });
-  await page.context().close();
-  return time;
-}
-
-async function plainForm() {
-  const page = await open(await empty());
-  await page.locator('#form').waitFor();
-  await page.waitForTimeout(1000);
-  const time = await opening(page.locator('#form'), 'page-form ion-content');
   await page.context().close();
   return time;
 }

@@ -1,7 +1,8 @@
 // The slow phone on which everything is measured, and the steps that the subjects share.
 import { chromium } from '@playwright/test';
 import { findChromium } from '../chromium.mjs';
-import { application, workshop } from './servers.mjs';
+import { median } from './figures.mjs';
+import { application, empty, workshop } from './servers.mjs';
 
 /** @typedef {import('@playwright/test').Page} Page */
 
@@ -95,4 +96,31 @@ export function opening(control, shown, { at, after } = {}) {
     },
     { shown, at, after },
   );
+}
+
+/** Milliseconds that the empty application takes to open a form: what the machine can do at this moment. */
+export async function plainForm() {
+  const page = await open(await empty());
+  await page.locator('#form').waitFor();
+  await page.waitForTimeout(1000);
+  const time = await opening(page.locator('#form'), 'page-form ion-content');
+  await page.context().close();
+  return time;
+}
+
+/**
+ * The median of several measurements, and that of the plain form. They take turns, so that a busy moment of the machine
+ * slows both.
+ */
+export async function besidePlainForm(
+  /** @type {number} */ rounds,
+  /** @type {(round: number) => Promise<number>} */ measure,
+) {
+  const [times, plainTimes] = /** @type {[number[], number[]]} */ ([[], []]);
+  for (let round = 0; round < rounds; round++) {
+    plainTimes.push(await plainForm());
+    times.push(await measure(round));
+  }
+  while (plainTimes.length < 3) plainTimes.push(await plainForm());
+  return [median(times), median(plainTimes)];
 }

@@ -1,9 +1,9 @@
 import sharp from 'sharp';
-import { report } from './figures.mjs';
-import { logIn } from './phone.mjs';
+import { reportTime } from './figures.mjs';
+import { besidePlainForm, logIn } from './phone.mjs';
 
 export default async function photograph() {
-  report('A photograph of 12 megapixels made small enough', await compressing(), 2000);
+  reportTime('A photograph of 12 megapixels made small enough', await besidePlainForm(1, compressing), 2000);
 }
 
 /** Milliseconds from the choice of a photograph of 12 megapixels until it stands, small enough, in the KYC form. */

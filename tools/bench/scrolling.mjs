@@ -1,14 +1,17 @@
-import { report } from './figures.mjs';
-import { inWorkshop, logIn } from './phone.mjs';
+import { reportTime } from './figures.mjs';
+import { besidePlainForm, inWorkshop, logIn } from './phone.mjs';
 
 /** @typedef {import('@playwright/test').Page} Page */
 
 export default async function scrolling() {
-  report('Scrolling through 1,000 entries: 95 of 100 frames', await statement(), 34);
-  report('Scrolling 1,000 collections: 95 of 100 frames', await collections(), 34);
+  reportTime('Scrolling through 1,000 entries: 95 of 100 frames', await besidePlainForm(1, statement), 34);
+  reportTime('Scrolling 1,000 collections: 95 of 100 frames', await besidePlainForm(1, collections), 34);
 }
 
-/** Milliseconds within which 95 of 100 frames are shown while a screen's 1,000 rows run under the finger. */
+/**
+ * Milliseconds of work that 95 of 100 frames stay within while a screen's 1,000 rows run under the finger. The time from
+ * frame to frame would hardly tell a quick machine from a slow one: the screen's own pace is in it.
+ */
 async function framesOf(/** @type {Page} */ page, screen = '', row = '') {
   await page.locator(`${screen} ${row}`).nth(999).waitFor({ state: 'attached', timeout: 120_000 });
   await page.waitForTimeout(1000);
@@ -18,12 +21,11 @@ async function framesOf(/** @type {Page} */ page, screen = '', row = '') {
     );
     const scroller = await content.getScrollElement();
     const times = [];
-    let last = performance.now();
     for (let frame = 0; frame < 240; frame++) {
+      const begun = await new Promise(requestAnimationFrame);
       scroller.scrollTop += 60;
-      await new Promise(requestAnimationFrame);
-      times.push(performance.now() - last);
-      last = performance.now();
+      await new Promise((drawn) => setTimeout(drawn));
+      times.push(performance.now() - begun);
     }
     return times;
   }, screen);
