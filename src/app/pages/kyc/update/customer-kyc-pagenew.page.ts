@@ -10,7 +10,14 @@ import { Stacks } from '../../../core/navigation/navigation';
 import { opening } from '../../../core/opening';
 import { Page } from '../../../core/page';
 import { BankError, isRefusal, nothingDone, savingFailure } from '../../../core/server/bank-error';
-import { isApproved, isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../../core/server/replies';
+import {
+  isApproved,
+  isSuccess,
+  reasonAmong,
+  refusalAmong,
+  requireNoError,
+  requireSuccess,
+} from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { detailChecks, documentChecks } from './kyc-checks';
@@ -197,9 +204,10 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
 
   /** Gives the bank's message. The last reply must have a row: only that says that the update is complete. */
   private async callUpdateImageApi(image: KycImageRequest, last: boolean): Promise<string> {
-    const sent = this.apiService.ask('/api/quandimore/UpdateImage', image, this);
+    const sent = this.apiService.ask('/api/quandimore/UpdateImage', image, this, { judgesItself: true });
     const reply = await (last ? sent : sent.catch(nothingDone)); // without the last picture there is no update
     const row = reply.cursor1.at(0);
+    if (textOf(row?.RESPONSE_CODE) !== '1') requireNoError(reply); // a row may repeat the `code` of its reply
     if (row || !last) return textOf(row?.RESPONSE_MESSAGE);
     throw refusalAmong();
   }

@@ -13,6 +13,7 @@ import { KycForm, PictureField } from './kyc-form';
 import { kycReadingOf } from './kyc-requests';
 
 const LIMIT = 50; // KB
+const UNREAD_AADHAAR = 'Your AADHAAR number cannot be read from this picture. Please type it.';
 
 /** The kinds of capture: 1 Aadhaar, 2 PAN card, 3 photo, 4 signature. */
 const CAPTURES: Record<number, [field: PictureField, name: string] | undefined> = {
@@ -107,8 +108,9 @@ export class KycDocuments {
 
   private setUserDataByDocument(reading: Reading, field: 'identityProof' | 'addressProof'): void {
     if (field === 'addressProof') {
-      if (!/aadhaar/i.test(reading.type)) dialogs.alert('Invalid image');
-      else if (!reading.address) this.takeAadhaar(reading); // only the back has the address
+      if (!/aadhaar/i.test(reading.type)) return dialogs.alert('Invalid image');
+      if (!reading.address) this.takeAadhaar(reading); // only the back has the address
+      if (!isAadhaarNumber(this.form.aadharnumber())) dialogs.alert(UNREAD_AADHAAR);
     } else if (reading.type === 'Pan') {
       this.takePan(reading);
     } else {

@@ -98,7 +98,11 @@ export class KycForm {
   readonly FFName = this.field('');
   readonly FMName = this.field('');
   readonly FLName = this.field('');
-  /** Of the father while the spouse is chosen, and the other way round. */
+  private readonly relationNames = [this.FFName, this.FMName, this.FLName];
+  /**
+   * Of the father while the spouse is chosen, and the other way round. Both start with the bank's record, which doesn't
+   * say whose name it has.
+   */
   private readonly otherRelation = this.field<{ title?: Title; names: string[] }>({ names: [] });
   readonly MCustTitleName = this.field<Title | undefined>(undefined);
   readonly MFName = this.field('');
@@ -147,6 +151,7 @@ export class KycForm {
     this.Place_Of_Birth.set(textOf(record.PLACE_OF_BIRTH));
     this.Email_Id.set(textOf(record.EMAIL_ID));
     this.setPref(record.CUST_MAIDEN_PREF, record.CUST_FATH_SPOU_PREF, record.CUST_MOTHER_PREF);
+    this.otherRelation.set(this.shownRelation());
   }
 
   setPref(maiden: unknown, fatherOrSpouse: unknown, mother: unknown): void {
@@ -168,15 +173,18 @@ export class KycForm {
   /** The name and title belong to the one or the other, and so does what was proven. He finds them again. */
   checkIsSpouse(relation: 'F' | 'S'): void {
     if (this.isSpouse() === (relation === 'S')) return;
-    const fields = [this.FFName, this.FMName, this.FLName];
-    const shown = { title: this.FCustTitleName(), names: fields.map((field) => field()) };
+    const shown = this.shownRelation();
     const { title, names } = this.otherRelation();
     this.FCustTitleName.set(title);
-    fields.forEach((field, part) => field.set(names[part] ?? ''));
+    this.relationNames.forEach((field, part) => field.set(names[part] ?? ''));
     this.otherRelation.set(shown);
     this.isSpouse.set(relation === 'S');
-    this.filledAtReading.update((locked) => locked.filter((name) => !fields.includes(this[name])));
+    this.filledAtReading.update((locked) => locked.filter((name) => !this.relationNames.includes(this[name])));
     this.problem.set(undefined);
+  }
+
+  private shownRelation(): { title?: Title; names: string[] } {
+    return { title: this.FCustTitleName(), names: this.relationNames.map((field) => field()) };
   }
 
   selectedAadhaar(side: 'F' | 'B'): void {

@@ -169,6 +169,17 @@ describe('reading', () => {
     expect([form.aadharnumber(), plain]).toEqual([number, messages]);
   });
 
+  it.each([
+    reading('Aadhaar Front Bottom', { aadhaar: 'XXXX XXXX 0102' }),
+    reading('Aadhaar Front Bottom'),
+    reading('Aadhaar Back', { aadhaar: '7294 0010 0102', address: 'Pune' }),
+  ])('of the Aadhaar card as %j says that the number must be typed', async (answer) => {
+    const { form, documents } = await filled({ [READ]: answer });
+    form.aadharnumber.set('');
+    await documents.verifyAadhaarDocument();
+    expect(plain).toEqual(['Your AADHAAR number cannot be read from this picture. Please type it.']);
+  });
+
   it('is dropped when another picture has been taken meanwhile', async () => {
     const { form, documents } = await filled({ [READ]: reading('Pan', { panNo: 'ABCPN0102K' }) });
     const verifying = documents.verifyPanDocument();
@@ -244,16 +255,21 @@ describe('reading', () => {
   });
 });
 
-it("the father's name and title never go out as the spouse's, and are found again", async () => {
-  const { form, documents, submit, asked } = await filled({ [READ]: reading('Pan') });
+it("the bank's name may be the father's or the spouse's; one that was typed stays with the one it is of", async () => {
+  const { form, documents, submit, asked } = await filled({ [READ]: reading('Pan'), [UPLOAD]: uploaded });
+  form.FMName.set('Typed');
   await documents.verifyPanDocument();
-  const fathers = [form.FFName(), form.FLName(), form.FCustTitleName()?.KEY];
   form.checkIsSpouse('S');
-  expect([form.FFName(), form.isLocked('FFName'), form.FCustTitleName()]).toEqual(['', false, undefined]);
+  expect(form.isLocked('FFName')).toBe(false);
   await submit();
-  expect([plain, asked.at(-1)?.[0]]).toEqual([['Select Father/Spouse Title'], READ]);
+  expect(asked.find(([path, request]) => path === KYC && 'Pan' in request)?.[1]).toMatchObject({
+    Father_Spou_Name_Flag: 'S',
+    Cust_Fath_Spou_Pref: 'DR',
+    Cust_Fath_Spou_Fname: 'FATH_SPOU F',
+    Cust_Fath_Spou_Mname: 'FATH_SPOU M',
+  });
   form.checkIsSpouse('F');
-  expect([form.FFName(), form.FLName(), form.FCustTitleName()?.KEY]).toEqual(fathers);
+  expect([form.FFName(), form.FMName()]).toEqual(['FATH_SPOU F', 'Typed']);
 });
 
 describe('the checks', () => {
@@ -322,7 +338,7 @@ describe('SUBMIT', () => {
     [{ cursor1: [] }, 5, 'Failed to upload image: Please Contact to Administrator.'],
     [{ cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
     [{ cursor1: [{ RESPONSE_CODE: '00' }] }, 5, 'Your KYC details have been submitted.'],
-    [{ msg: 'Image saved', cursor1: [{ RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
+    [{ msg: 'Image saved', cursor1: [{ RESPONSE_CODE: '1', RESPONSE_MESSAGE: 'Thank you' }] }, 5, 'Thank you'],
   ])('with uploads answered %j sends %i and ends with "%s"', async (answer, sent, message) => {
     const { submit, uploads, alerts } = await filled({ [UPLOAD]: answer });
     await submit();
