@@ -155,28 +155,18 @@ describe('the bank accounts', () => {
     expect(shown.alerts).toEqual(['Select Bank Proof', 'Saved successfully']);
   });
 
-  it.each<[string, Error | { msg?: string; cursor1?: object[] }]>([
-    ['No line', new BankError('No line', false)],
-    ['No data found on host, timed out', { msg: 'No data found on host, timed out' }],
-    ['Core system down', { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down' }] }],
-  ])('an account becomes primary only with its proof, which is asked for again after "%s"', async (told, failure) => {
-    const answers = [failure, failure, { cursor1: [{ ...proofOfA, DEFAULT_FLAG: 'N' }] }];
+  it.each<[number | null, (Error | { msg?: string; cursor1?: object[] })[]]>([
+    [null, [{ cursor1: [] }]],
+    [null, [{ msg: 'No Record Found' }]],
+    [null, [new BankError('Record not Found.'), new BankError('Record not Found.')]],
+    [null, [{ msg: 'Not allowed' }, new BankError('No line', false)]],
+    [32, [REFUSING, { cursor1: [{ ...proofOfA, DEFAULT_FLAG: 'N' }] }]],
+  ])('an account becomes primary with the proof %s, when its details are answered %j', async (proof, answers) => {
     const bank = { '/api/quandimore/Get_Client_Doc_Details': () => answers.shift() } as Bank;
     const shown = await show([{ ...A, DEFAULT_FLAG: 'N' }], { bank });
-    await press(shown, 'Bank A');
-    shown.alerts.length = 0;
-    await press(shown, 'SET PRIMARY');
-    expect([shown.alerts, shown.asked.at(-1)![0]]).toEqual([[told], '/api/quandimore/Get_Client_Doc_Details']);
-    await press(shown, 'SET PRIMARY');
-    expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', DocMstID_Bank: 32 });
-  });
-
-  it.each([{ cursor1: [] }, { msg: 'No Record Found' }])('one without details (%j) becomes primary', async (none) => {
-    const shown = await show([{ ...A, DEFAULT_FLAG: 'N' }], {
-      bank: { '/api/quandimore/Get_Client_Doc_Details': none },
-    });
     for (const button of ['Bank A', 'SET PRIMARY']) await press(shown, button);
-    expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', DocMstID_Bank: null });
+    expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', DocMstID_Bank: proof });
+    expect(shown.alerts).toEqual(['Bank Account Updated successfully']);
   });
 
   it('an update does not put the marker over the stored proof', async () => {

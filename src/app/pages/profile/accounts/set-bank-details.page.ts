@@ -105,16 +105,16 @@ export class SetBankDetailsPage extends Page {
     if (lacksDetails(this.account())) void this.getrecord(this.account());
   }
 
-  /** A refusal is told only when the customer's request cannot go on without the details. */
-  private readonly getrecord = latest<[asked: AccountInHand, needed?: boolean], ClientBankDocRow[] | undefined>({
-    ask: ({ CLIENT_BANK_MST_ID }, needed) => {
+  /** A refusal is not told: the account can be used without its details. */
+  private readonly getrecord = latest<[asked: AccountInHand, silently?: boolean], ClientBankDocRow[] | undefined>({
+    ask: ({ CLIENT_BANK_MST_ID }, silently) => {
       const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: CLIENT_BANK_MST_ID };
       const answer = this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this);
       return answer
         .then(requireRecords)
         .catch(noneIfSaidSo)
         .catch((error: unknown) => {
-          if (needed || !(error instanceof NoSuccess)) throw error;
+          if (!silently && !(error instanceof NoSuccess)) throw error;
           return undefined;
         });
     },
@@ -132,14 +132,13 @@ export class SetBankDetailsPage extends Page {
     },
   });
 
-  /** The request is the one that updates the account: without the details it would wipe the stored proof. */
+  /** The request updates the whole account, so the stored proof goes along if the bank gives it. */
   protected readonly SetPrimary = action(async () => {
     const chosen = this.account();
     if (lacksDetails(chosen)) await this.getrecord(chosen, true);
     const account = this.account();
     const stillShown = this.view() === 'account' && account.CLIENT_BANK_MST_ID === chosen.CLIENT_BANK_MST_ID;
-    if (stillShown && !this.leaving() && !lacksDetails(account))
-      await this.getOtp('M', { ...account, DEFAULT_FLAG: 'Y' });
+    if (stillShown && !this.leaving()) await this.getOtp('M', { ...account, DEFAULT_FLAG: 'Y' });
   });
 
   protected Delete(): void {
