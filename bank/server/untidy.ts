@@ -50,7 +50,10 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/api/quandimore/Standing_Order_Request', 'OTP sent to registered mobile.'],
 
   // Profile, KYC, bus and settings
+  ['/auth/local/addClient', 'Record not Found.', 'M'],
+  ['/auth/local/addClient', 'Record not Found.', 'V'],
   ['/api/quandimore/GetPinCodeData', 'Pincode found.'],
+  ['/api/quandimore/GetGSTData', 'Record found.'],
   ['/api/quandimore/UpdateImage', 'Image uploaded.'],
   ['/api/redBus/getRedBusData', 'Request processed.'],
   ['/auth/local/Set_TPin', 'TPIN set.'],
@@ -112,6 +115,16 @@ const CODED: Path[] = [
 
   // Profile, KYC, bus and settings
   '/apiMB/redBus/getRedBusHelp',
+  '/auth/local/userUnlock',
+  '/api/quandimore/Get_Client_Doc_Details',
+  '/api/quandimore/Get_KAVUBANK',
+  '/api/quandimore/GetBankFeedbackList',
+  '/api/quandimore/GetComplaintRegister',
+  '/api/quandimore/GetPinCodeData',
+  '/api/quandimore/SaveLanguage',
+  '/api/quandimore/SaveOtherFeedBack',
+  '/api/quandimore/SMSNotificationList',
+  '/api/quandimore/UpdateDocument',
 
   // Recharge and collection
   '/api/cyberplat/GetMobOperatorFromService',

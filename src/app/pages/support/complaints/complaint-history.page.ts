@@ -6,9 +6,9 @@ import { action } from '../../../core/action';
 import { DayPipe } from '../../../core/format/dates';
 import { AmountPipe } from '../../../core/format/money';
 import { Page } from '../../../core/page';
-import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
+import { noneIfSaidSo } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
-import { complainantOf } from './requests';
+import { complainantOf, listedRows } from './requests';
 
 const LOOKS = new Map([
   ['RESOLVED', { icon: 'assets/new/resolved.svg', colour: 'var(--ok)' }],
@@ -33,7 +33,7 @@ export class ComplaintHistoryPage extends Page implements OnInit {
   protected readonly getComplaintList = action(async () => {
     const request = complainantOf(this.userlogindata);
     const answer = this.apiService.askBeforeLogin('/api/quandimore/GetComplaintRegister', request, this);
-    this.complaints.set(await answer.then(requireRecords).catch(noneIfSaidSo));
+    this.complaints.set(await answer.then(listedRows).catch(noneIfSaidSo));
   });
 
   protected statusOf(row: ComplaintRecord): string {

@@ -93,7 +93,7 @@ describe('the complaint history', () => {
   it.each([
     [{ cursor1: [] }, true, []],
     [new BankError('No Record Found'), true, []],
-    [{ msg: 'Try later' }, false, ['Try later']],
+    [{ msg: 'No complaints registered' }, true, []],
     [REFUSING, false, ['Core system down']],
     [new BankError('No connection', false), false, ['No connection']],
   ])('after %o looks empty: %s, and says %j', async (answer, empty, texts) => {
@@ -123,11 +123,11 @@ it.each<[string, object | Error, string, string]>([
 });
 
 it.each([
-  [new BankError('No connection', false), 'No connection'],
-  [{ msg: 'Try later' }, 'Try later'],
-  [REFUSING, 'Core system down'],
-])('a feedback list answered with %o gives the reason, and no warning that anything was sent', async (answer, text) => {
+  [new BankError('No connection', false), ['No connection'], undefined],
+  [REFUSING, ['Core system down'], undefined],
+  [{ msg: 'No feedback found' }, [], []],
+])('a feedback list answered with %o says %j, and no warning that anything was sent', async (answer, texts, rows) => {
   const { page } = await showPage(FeedbackPage, { bank: { '/api/quandimore/GetBankFeedbackList': answer } });
   await page['getfeedBack']();
-  expect([said, page['feedbackData']()]).toEqual([[text], undefined]);
+  expect([said, page['feedbackData']()]).toEqual([texts, rows]);
 });

@@ -11,9 +11,10 @@ import { bankClient, bankIdentity } from '../../../core/session/bank-identity';
 import { DayPipe } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
 import { nothingDone } from '../../../core/server/bank-error';
-import { noneIfSaidSo, requireRecords, requireSuccess } from '../../../core/server/replies';
+import { noneIfSaidSo, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { withPlainAlert } from '../../../core/plain-alert';
+import { listedRows } from './requests';
 
 /** Sends the bank a free text, and lists the earlier ones with the bank's answers. */
 @Component({
@@ -38,7 +39,7 @@ export class FeedbackPage extends Page {
       const { Customer_ID } = bankIdentity(this.userlogindata);
       const request = { ...bankClient(this.userlogindata), Customer_ID };
       const answer = this.apiService.ask('/api/quandimore/GetBankFeedbackList', request, this);
-      this.feedbackData.set(await answer.then(requireRecords).catch(noneIfSaidSo).catch(nothingDone));
+      this.feedbackData.set(await answer.then(listedRows).catch(noneIfSaidSo).catch(nothingDone));
     }),
   );
 

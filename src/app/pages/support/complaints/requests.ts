@@ -1,4 +1,5 @@
-import type { ComplaintListRequest } from '#contract';
+import type { ApiResponse, ComplaintListRequest } from '#contract';
+import { isSuccess } from '../../../core/server/replies';
 import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 /** Whose complaints they are. */
@@ -12,3 +13,7 @@ export function complainantOf({ loginInfo, selectedBankData }: UserLoginDataServ
     Secret_Key: loginInfo.SECRET_KEY,
   };
 }
+
+/** The rows of a reply. Here another `msg` than "SUCCESS" only says that there are none. */
+export const listedRows = <Row>(reply: ApiResponse & { cursor1: Row[] }): Row[] =>
+  reply.msg && !isSuccess(reply) ? [] : reply.cursor1;
