@@ -54,6 +54,7 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/auth/local/addClient', 'Record not Found.', 'V'],
   ['/api/quandimore/GetPinCodeData', 'Pincode found.'],
   ['/api/quandimore/GetGSTData', 'Record found.'],
+  ['/api/quandimore/GetKyc', null, 'CKYCDATA'],
   ['/api/quandimore/UpdateImage', 'Image uploaded.'],
   ['/api/redBus/getRedBusData', 'Request processed.'],
   ['/auth/local/Set_TPin', 'TPIN set.'],

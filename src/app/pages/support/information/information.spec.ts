@@ -36,7 +36,7 @@ it.each<[string, object, Branch['LATITUDE'][][], string | undefined]>([
 });
 
 it('shows a sheet for each name, once however often the page is entered', async () => {
-  const bank = { '/api/quandimore/GetFiles': { fileName: 'a.png,, b.png,' } };
+  const bank = { '/api/quandimore/GetFiles': { msg: '', fileName: 'a.png,, b.png,' } };
   const { page, read, settled } = await showPage(InterestRatePage, { bank });
   await page['GetFiles']();
   await page['GetFiles']();

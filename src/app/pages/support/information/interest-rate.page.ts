@@ -53,7 +53,7 @@ export class InterestRatePage extends Page {
       Bbps_Set_Mst_Id: BBPS_SET_MST_ID,
     };
     const reply = await this.apiService.ask('/api/quandimore/GetFiles', request, this);
-    if (!isSuccess(reply)) throw refusal({ msg: reply.message || reply.msg });
+    if (reply.msg && !isSuccess(reply)) throw refusal({ msg: reply.message || reply.msg });
     const names = textOf(reply.fileName).split(',');
     this.ItemsAll.set(names.filter((name) => name).map((name) => `${settings.serviceUrl}/assets/public/${name}`));
   });
