@@ -31,7 +31,7 @@ export class DoreRegisterComplaintPage extends SponsorComplaintPage {
   protected readonly pages = { banks: 'DoreBbpsBankModalPage', list: 'DoreTransactionDataModalPage' } as const;
   protected readonly servicereasionlist = [...SERVICE_REASONS.Agent, ...SERVICE_REASONS.Biller];
 
-  protected readonly ofPayment = computed(() => this.typeComplaintId() === '401');
+  protected readonly ofPayment = computed(() => this.typeComplaintId() === '401' || !!this.data());
   protected readonly lblOrderDate = signal('');
   protected readonly lblFDate = signal(sentDate(new Date()));
   protected readonly lblTDate = signal(sentDate(new Date()));
@@ -135,7 +135,7 @@ export class DoreRegisterComplaintPage extends SponsorComplaintPage {
   private recordFields() {
     const { login } = this;
     const bank = this.bank ?? this.userlogindata.selectedBankData ?? selectedBankOf(login);
-    const [ofPayment, ofAgent, payment] = [this.ofPayment(), this.participationType() === AGENT, this.billItem()];
+    const [ofPayment, ofAgent, payment] = [this.ofPayment(), this.participationType() === AGENT, this.payment()];
     return {
       ...agentOf({ login, bank }),
       client_mst_id: this.bank?.CLIENT_MST_ID ?? login.CLIENT_MST_ID,

@@ -266,11 +266,11 @@ describe('a complaint', () => {
     return { ...shown, lastTwo: () => shown.asked.slice(-2).map(([, request]) => request) };
   }
 
-  it('about a payment sends no days and no reason, and is kept on the phone', async () => {
-    const { page, lastTwo } = await form({
-      typeComplaintId: '401',
-      billItem: { BILLER_REF_NUMBER: 'P1', BILLER_ID: 'B1', TRANDATE: '2026-03-01' },
-    });
+  it.each([
+    { typeComplaintId: '401', billItem: { BILLER_REF_NUMBER: 'P1', BILLER_ID: 'B1', TRANDATE: '2026-03-01' } },
+    { data: { txnRefID: 'P1', billerID: 'B1', txnDate: '2026-03-01', amount: 50010 } }, // found by a search
+  ])('about a payment sends no days and no reason, and is kept on the phone', async (payment) => {
+    const { page, lastTwo } = await form(payment);
     page['DespositionVal'].set('5');
     await page['Submit']();
     expect(lastTwo()).toMatchObject([

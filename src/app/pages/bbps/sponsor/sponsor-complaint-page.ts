@@ -1,4 +1,4 @@
-import { Directive, input, linkedSignal, OnInit, signal } from '@angular/core';
+import { computed, Directive, input, linkedSignal, OnInit, signal } from '@angular/core';
 import type { BbpsCustomerTxnRow, BbpsLinkedTranRow } from '#contract';
 import { formChecks } from '../../../controls/field/form-checks';
 import { action } from '../../../core/action';
@@ -7,6 +7,7 @@ import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { DISPOSITIONS } from '../shared/complaints';
 import { bankRecordOf, BbpsClientBankRecord, Get_BankList } from '../shared/linked-banks';
+import { rupeesOfPaise } from '../shared/paise';
 import type { Ask } from '../shared/requests';
 
 /** Raises a complaint at a sponsor bank, through the client's only bank or the one that he picks. */
@@ -16,8 +17,9 @@ export abstract class SponsorComplaintPage extends Page implements OnInit {
   readonly typeComplaintId = input<string>();
   /** The past payment that the complaint is about. */
   readonly billItem = input<BbpsLinkedTranRow>();
-  /** Openers hand these on; they change nothing here. */
+  /** The same, as a search at the sponsor has found it. */
   readonly data = input<BbpsCustomerTxnRow | ''>();
+  /** Openers hand these on; they change nothing here. */
   readonly resetBillerDetails = input<BbpsLinkedTranRow[]>();
 
   protected abstract readonly pages: {
@@ -32,7 +34,8 @@ export abstract class SponsorComplaintPage extends Page implements OnInit {
   protected readonly checks = formChecks<string>();
   protected bank?: BbpsClientBankRecord;
 
-  protected readonly TRF_REF_NUMBER = linkedSignal(() => textOf(this.billItem()?.BILLER_REF_NUMBER));
+  protected readonly payment = computed(() => this.billItem() ?? linkedPaymentOf(this.data()));
+  protected readonly TRF_REF_NUMBER = linkedSignal(() => textOf(this.payment()?.BILLER_REF_NUMBER));
   protected readonly DespositionVal = signal('');
   protected readonly MOBILE = signal('');
   protected readonly participationType = signal('');
@@ -72,4 +75,10 @@ export abstract class SponsorComplaintPage extends Page implements OnInit {
   override onBack(): void {
     void this.Back();
   }
+}
+
+function linkedPaymentOf(found: BbpsCustomerTxnRow | '' | undefined) {
+  if (!found) return undefined;
+  const { txnRefID, billerID, txnDate, amount } = found;
+  return { BILLER_REF_NUMBER: txnRefID, BILLER_ID: billerID, TRANDATE: txnDate, BILL_AMOUNT: rupeesOfPaise(amount) };
 }

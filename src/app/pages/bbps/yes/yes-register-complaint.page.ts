@@ -85,7 +85,7 @@ export class YesRegisterComplaintPage extends SponsorComplaintPage {
       Complent_Reason: request.disposition,
       Complent_Op_Type: request.participationType.toUpperCase(),
       Bbps_Agent_Id: login.BBPS_USER_ID,
-      Transaction_Amount: this.billItem()?.BILL_AMOUNT ?? '',
+      Transaction_Amount: this.payment()?.BILL_AMOUNT ?? '',
       Biller_Id: request.billerId,
       Trandate: sentDate(new Date()),
       Mobile_No: request.mobile,
