@@ -78,7 +78,10 @@ async function fieldOf(name: string, old = '') {
     input.dispatchEvent(new InputEvent('beforeinput', { data, inputType, bubbles: true, isComposing: true }));
     put(isFinished ? cut(data) : data, true);
   };
+  const composed = (data: string) =>
+    input.dispatchEvent(new CompositionEvent('compositionend', { data, bubbles: true }));
   return {
+    composed,
     paste: enter,
     type: (text: string) => [...text].forEach(enter),
     composing: (data: string) => composing(data, input.selectionStart!),
@@ -88,7 +91,7 @@ async function fieldOf(name: string, old = '') {
       for (const data of forms.split('|')) composing(data, start);
       const data = forms.split('|').at(-1)!;
       composing(data, start, true);
-      input.dispatchEvent(new CompositionEvent('compositionend', { data, bubbles: true }));
+      composed(data);
     },
     /** As a browser fills in a form by itself. */
     fill: (text: string) => {
@@ -195,4 +198,12 @@ it('Enter judges a word that is still being composed, and a text that the page p
   he.composing('9-9');
   await he.pageSets('12/34');
   expect(await he.leave()).toBe('12/34');
+});
+
+it('a key that is typed behind a word before the keyboard has finished it stays', async () => {
+  const he = await fieldOf('account');
+  he.composing('60-21');
+  he.type('9');
+  he.composed('60-21'); // Chromium tells of it only when the field is left, and without the key
+  expect(await he.leave()).toBe('60219');
 });

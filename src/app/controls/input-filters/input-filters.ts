@@ -101,10 +101,12 @@ abstract class InputFilter {
 
   private entering(event: InputEvent): void {
     const field = fieldOf(event);
+    const isComposed = event.inputType === 'insertCompositionText';
+    if (field.value !== this.typed) this.around = undefined; // the browser has given up composing
+    if (event.data && !isComposed) this.composed(field); // a key ends the word before it
     const { value, selectionStart, selectionEnd } = field;
     const [before, after] = [value.slice(0, selectionStart ?? 0), value.slice(selectionEnd ?? 0)];
-    if (value !== this.typed) this.around = undefined; // the browser has given up composing
-    if (event.inputType === 'insertCompositionText') this.around = [before, after];
+    if (isComposed) this.around = [before, after];
     else if (event.data) {
       const held = this.enters(event.data, field, before, after);
       if (held === before + event.data + after && held.length <= maxLengthOf(field)) return;
