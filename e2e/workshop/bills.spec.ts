@@ -193,6 +193,8 @@ test('Dore: a query about a past payment, how it stands, and the payment found a
   await expect(found).toContainText(new RegExp(`₹1,486.50.*${reference}.*SUCCESS`));
   await expectAccessible(page);
   await screenshot(page, 'found');
+  await tap(found, 'Raise Complaint');
+  await expect(complaint.getByLabel('Transaction Id')).toHaveValue(reference);
 });
 
 test('YES: a bill is paid with its paise, a refused one is reversed, and an unclear one waits', async ({ phone }) => {

@@ -10,6 +10,9 @@ it.each([
   'Request time-out',
   'Error: No response from CBS',
   'Timeout error',
+  'Unable to process your request. Request timed out',
+  'Transaction could not be completed, no response from beneficiary bank',
+  'Remitter bank timed out',
   'Transaction pending. In case of failure the amount will be returned.',
 ])('the money may have gone after "%s"', (text) => expect(callsPaymentPending(text)).toBe(true));
 
@@ -21,6 +24,7 @@ it.each([
   'Unable to process the request',
   'Transaction completed with no error',
   'Your OTP has timed out',
+  'Payment failed: session timed out',
   'Your KYC is pending. Please visit your branch.',
   'Beneficiary activation is in process',
   'Loan overdue pending. Debit not allowed',

@@ -56,7 +56,7 @@ export function paymentPlan(
       if (ending.ended === 'paid') await records(caller).paid(ending.paid);
     },
     paidText: translated('Transaction Successfull'),
-    reversedText: REVERSED,
+    reversedText: translated(REVERSED),
   };
 }
 
