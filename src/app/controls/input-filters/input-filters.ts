@@ -59,7 +59,7 @@ const KINDS = {
   decimal: amount(/^(\d*\.?\d{0,2})$/),
 } satisfies Record<string, Kind>;
 /** The kinds that a reply may ask for. */
-export type FilterKind = 'text' | 'digits' | 'alphanumeric' | 'decimal';
+export type FilterKind = 'text' | 'digits' | 'alphanumeric';
 
 const fieldOf = (event: Event) => event.target as HTMLInputElement;
 const maxLengthOf = ({ maxLength }: HTMLInputElement) => (maxLength < 0 ? Infinity : maxLength);

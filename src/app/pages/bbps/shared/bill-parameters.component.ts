@@ -26,7 +26,7 @@ export class BillParametersComponent {
 
   readonly typed = output<{ at: number; value: string }>();
 
-  protected readonly keyboards = { text: 'text', digits: 'numeric', alphanumeric: 'text', decimal: 'decimal' } as const;
+  protected readonly keyboards = { text: 'text', digits: 'numeric', alphanumeric: 'text' } as const;
 
   protected limit({ maxLength }: ParameterBox): number {
     return Number(maxLength) || UNLIMITED;
