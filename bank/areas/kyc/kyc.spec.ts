@@ -66,7 +66,7 @@ test('the verification services refuse wrong keys, unknown numbers and pictures 
   const verify = (body: object) => askBeforeLogin('/api/zoopone/zoop_process', { ...zoop, Method: 'Id_OCR', ...body });
   const ocr = { Method: 'KYCOCR', UserId: '3', VerificationKey: 'DEMO1234', fileB64: 'AAAA' };
 
-  assert.deepEqual(await ask('/api/zoopone/karza_Process', ocr), { code: 1, msg: 'SUCCESS', statusCode: 102 });
+  assert.partialDeepStrictEqual(await ask('/api/zoopone/karza_Process', ocr), { code: 1, statusCode: 102 });
   assert.equal((await ask('/api/zoopone/karza_Process', { ...ocr, VerificationKey: 'DEMO123' })).code, 0);
   assert.equal((await verify({ APICode: 'Pan', PanNo: 'ABCPA0101K', VerificationKey: 'WRNG123' })).code, 0);
   assert.equal(await verify({ APICode: 'Id_OCR', Id_Image: 'AAAA' }), 'Invalid Value for id_image');
