@@ -95,6 +95,7 @@ it.each([
   ['Status=SUCCESS&responseCode=01', 'Transaction failed.Please try again', ''],
   ['Status=FAILURE&responseCode=ZM', 'Incorrect PIN', ''],
   ['Status=Submitted&txnId=T2&', undefined, 'T2', 'pending'],
+  ['Status=SUCCESS&responseCode=0', undefined, '', 'pending'],
   ['', 'Payment cancelled by user.', ''],
 ])('the UPI answer "%s" means "%s"', (text, reason, upiTxnId, state = 'failed') => {
   const outcome = reason ? { state, reason } : { state };

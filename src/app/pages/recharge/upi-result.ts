@@ -26,7 +26,9 @@ export function readUpiResult(text: string) {
 
 function outcomeOf({ upiStatus, upiStatusCode }: UpiResultParams, cancelled: boolean): UpiOutcome {
   if (upiStatus === 'success' && upiStatusCode === '00') return { state: 'paid' };
-  if (upiStatus === 'submitted' || upiStatus === 'pending') return { state: 'pending' };
+  // Without an error code a "success" is no failure, and the customer must not pay again at once.
+  const maybePaid = upiStatus === 'success' && /^0*$/.test(upiStatusCode);
+  if (maybePaid || upiStatus === 'submitted' || upiStatus === 'pending') return { state: 'pending' };
   if (cancelled) return { state: 'failed', reason: 'Payment cancelled by user.' };
   return { state: 'failed', reason: upiStatusCode === 'zm' ? 'Incorrect PIN' : 'Transaction failed.Please try again' };
 }
