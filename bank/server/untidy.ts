@@ -2,9 +2,9 @@ import type { Path } from '#contract';
 
 /**
  * What a real bank may say in `msg` where nobody judges by it. All other operations say "SUCCESS", and the application
- * may insist on that. A keyword limits the entry to requests that hold it.
+ * may insist on that. Some entries are only for requests with a certain field.
  */
-const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
+const SENTENCES: [path: Path, msg: string | null, only?: Record<string, string>][] = [
   // Start, registration, login and home
   ['/api/quandimore/Bank_Registration_Process', 'Customer registered successfully.'],
   ['/api/quandimore/getBankOTP', 'OTP sent to registered mobile.'],
@@ -21,28 +21,33 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/api/quandimore/Ac_Statement ', 'Record found.'],
   ['/api/quandimore/EmailAcStatement', 'Mail queued.'],
 
-  // Transfers and bills
+  // Transfers and approvals
   ['/api/quandimore/Authorize', 'Transaction posted.'],
+
+  // Bills and recharge
   ['/api/axisbbps/GetBBPSRequest', 'Request processed.'],
   ['/api/axisbbps/GETBBPS', 'Request processed.'],
-  ['/api/yesbankbbps/GetBBPSRequest', 'Request processed.', 'Complain_register'],
+  ['/api/yesbankbbps/GetBBPSRequest', 'Request processed.', { Method: 'Complain_register' }],
+  ['/api/cyberplat/getPostData', 'Record found.', { Method_Name: 'GETOPURL' }],
+  ['/api/cyberplat/getPostData', 'Record saved.', { Method_Name: 'PRETRN' }],
 
-  // Collection, cards and cheques
+  // Collection
   ['/api/quandimore/tranresponse', 'Transaction saved.'],
   ['/api/quandimore/tranreqtoService', 'Request sent.'],
   ['/api/quandimore/RequestResponse', 'Request encrypted.'],
-  ['/api/quandimore/HELPMAST', 'Record found.', 'GM'],
-  ['/api/quandimore/spentanalyser', 'Record found.', 'S'],
-  ['/api/cyberplat/getPostData', 'Record found.', 'GETOPURL'],
-  ['/api/cyberplat/getPostData', 'Record saved.', 'PRETRN'],
-  ['/api/quandimore/Get_Account', 'Record found.', 'ATM'],
+  ['/api/quandimore/HELPMAST', 'Record found.'],
+  ['/api/quandimore/spentanalyser', 'Record found.', { User_Flag: 'S' }],
+  ['/api/quandimore/spentanalyser', 'Record found.', { User_Flag: 'A' }],
+
+  // Cards, deposits, loans and cheques
+  ['/api/quandimore/Get_Account', 'Record found.', { AcKeyword: 'ATM' }],
   ['/api/quandimore/postGP', 'Request processed.'],
   ['/api/greenPin/postToApi', 'Request processed.'],
-  ['/api/topupcard/PD_REQUEST', 'Record found.', 'GETPDAC'],
-  ['/api/topupcard/PD_REQUEST', 'Record found.', 'GETPDSET'],
-  ['/api/topupcard/PD_REQUEST', 'Record saved.', 'INSTAPAYRESP'],
-  ['/api/topupcard/PD_REQUEST', 'Record saved.', 'CARDTOPUPRESP'],
-  ['/api/topupcard/PD_REQUEST', 'Amount returned.', 'INSTAREVERSAL'],
+  ['/api/topupcard/PD_REQUEST', 'Record found.', { KEYWORD: 'GETPDAC' }],
+  ['/api/topupcard/PD_REQUEST', 'Record found.', { KEYWORD: 'GETPDSET' }],
+  ['/api/topupcard/PD_REQUEST', 'Record saved.', { KEYWORD: 'INSTAPAYRESP' }],
+  ['/api/topupcard/PD_REQUEST', 'Record saved.', { KEYWORD: 'CARDTOPUPRESP' }],
+  ['/api/topupcard/PD_REQUEST', 'Amount returned.', { KEYWORD: 'INSTAREVERSAL' }],
   ['/api/topupcard/PD_Response_Process', null],
   ['/api/topupcard/InstaPayment', 'Record saved.'],
   ['/api/topupcard/Load_Card', 'Card loaded.'],
@@ -52,14 +57,14 @@ const SENTENCES: [path: Path, msg: string | null, keyword?: string][] = [
   ['/api/quandimore/Standing_Order_Request', 'OTP sent to registered mobile.'],
 
   // Profile, KYC, bus and settings
-  ['/auth/local/addClient', 'Record not Found.', 'M'],
-  ['/auth/local/addClient', 'Record not Found.', 'V'],
+  ['/auth/local/addClient', 'Record not Found.', { opflag: 'M' }],
+  ['/auth/local/addClient', 'Record not Found.', { opflag: 'V' }],
   ['/api/quandimore/GetPinCodeData', 'Pincode found.'],
   ['/api/quandimore/GetGSTData', 'Record found.'],
-  ['/api/quandimore/GetKyc', null, 'CKYCDATA'],
+  ['/api/quandimore/GetKyc', null, { REQKEYWORD: 'CKYCDATA' }],
   ['/api/quandimore/UpdateImage', 'Image uploaded.'],
   ['/api/zoopone/karza_Process', 'Request processed.'],
-  ['/api/zoopone/zoop_process', 'Request processed.', 'Id_OCR/V2'],
+  ['/api/zoopone/zoop_process', 'Request processed.', { APICode: 'Id_OCR/V2' }],
   ['/api/zoopone/Doc_Process', 'Request processed.'],
   ['/api/equiFax/getEqifaxData', 'Report found.'],
   ['/api/redBus/getRedBusData', 'Request processed.'],
@@ -87,20 +92,19 @@ const CODED: Path[] = [
   '/auth/local/GetLSALT',
   '/api/quandimore/Profile_Info',
   '/api/quandimore/GetBankMenu',
-  '/api/cyberplat/getPostData',
   '/api/quandimore/getContactus',
   '/api/quandimore/ClientClose',
   '/api/quandimore/Get_Account',
-  '/api/quandimore/Get_MMIDAcc',
   '/api/quandimore/Get_MCC_Code_Data',
   '/api/quandimore/Close_Account_Request',
   '/api/quandimore/GetDCTList',
+
+  // Transfers and approvals
+  '/api/quandimore/Get_MMIDAcc',
   '/api/quandimore/Bene_List',
   '/api/quandimore/GetAcList_FromMob',
   '/api/quandimore/getDetailFromAcc',
   '/api/quandimore/GetIFSCFromBank',
-
-  // Transfers
   '/api/quandimore/Get_Tran_Limit',
   '/api/quandimore/GetCharges_Slab',
   '/api/quandimore/Get_GenerateMMID',
@@ -108,7 +112,8 @@ const CODED: Path[] = [
   '/api/quandimore/getApprovalDetails',
   '/api/quandimore/DepositPrematurity',
 
-  // Bills
+  // Bills and recharge
+  '/api/cyberplat/getPostData',
   '/api/quandimore/Get_TranAccount',
   '/api/quandimore/Get_KAVUCLIENTBANK',
   '/api/quandimore/Get_BBPS_Complaint_Data',
@@ -119,6 +124,25 @@ const CODED: Path[] = [
   '/api/axisbbps/GetBBPSTRANUPD',
   '/api/axisbbps/BBPSACLINK',
   '/api/yesbankbbps/BBPSACLINK',
+  '/api/cyberplat/GetMobOperatorFromService',
+  '/api/cyberplat/GetCyberPlatRequest',
+  '/api/quandimore/tranUpireq',
+  '/api/axisbbps/EncryptRequest',
+  '/api/axisbbps/checkPGResponce',
+  '/api/quandimore/ReferenceNo',
+
+  // Collection
+  '/api/quandimore/GetMDRamount',
+  '/api/quandimore/ChargesSlab',
+  '/api/quandimore/BeneficiaryData',
+  '/api/quandimore/UPIStatus',
+  '/api/quandimore/tranreq',
+  '/api/quandimore/tranresponse',
+  '/api/quandimore/spentanalyser',
+  '/api/quandimore/HELPMAST',
+  '/api/quandimore/PaymentSettings',
+  '/api/quandimore/BalanceTransfer',
+  '/api/quandimore/InstBalanceTransfer',
 
   // Cards, deposits, loans and cheques
   '/api/quandimore/Get_CardAcDetails',
@@ -127,7 +151,6 @@ const CODED: Path[] = [
   '/api/topupcard/InstaPayment',
   '/api/topupcard/PD_Response_Process',
   '/api/topupcard/Load_Card',
-  '/api/quandimore/DepositPrematurity',
   '/api/quandimore/GetGlListForAcPpen',
   '/api/quandimore/GetSchmeListForAcPpen',
   '/api/quandimore/Get_Scheme_Details',
@@ -152,24 +175,6 @@ const CODED: Path[] = [
   '/api/quandimore/SaveOtherFeedBack',
   '/api/quandimore/SMSNotificationList',
   '/api/quandimore/UpdateDocument',
-
-  // Recharge and collection
-  '/api/cyberplat/GetMobOperatorFromService',
-  '/api/cyberplat/GetCyberPlatRequest',
-  '/api/quandimore/tranUpireq',
-  '/api/axisbbps/EncryptRequest',
-  '/api/axisbbps/checkPGResponce',
-  '/api/quandimore/ReferenceNo',
-  '/api/quandimore/GetMDRamount',
-  '/api/quandimore/ChargesSlab',
-  '/api/quandimore/BeneficiaryData',
-  '/api/quandimore/tranreq',
-  '/api/quandimore/tranresponse',
-  '/api/quandimore/spentanalyser',
-  '/api/quandimore/HELPMAST',
-  '/api/quandimore/PaymentSettings',
-  '/api/quandimore/BalanceTransfer',
-  '/api/quandimore/InstBalanceTransfer',
 ];
 
 const DONE = { RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Success' };
@@ -183,7 +188,8 @@ interface Reply {
 export function untidy(path: string, request: Record<string, unknown>, reply: Reply): Reply {
   if (reply.msg?.toUpperCase() !== 'SUCCESS' || reply.Po_Error) return reply;
   const sentence = SENTENCES.find(
-    ([worded, , keyword]) => worded === path && (!keyword || Object.values(request).includes(keyword)),
+    ([worded, , only = {}]) =>
+      worded === path && Object.entries(only).every(([field, value]) => request[field] === value),
   );
   return {
     ...reply,
