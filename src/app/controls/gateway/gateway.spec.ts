@@ -159,6 +159,7 @@ it('remembers no visit when the gateway could not be opened', async () => {
 
 it.each([
   ['Success', 'PG1'],
+  [undefined, 'PG1'],
   ['SUCCESS', 'refused'],
 ])('a reference that comes with "%s" gives %s', async (msg, result) => {
   const { gateway, page } = setUp([{ code: 1, msg, result: 'PG1' }]);

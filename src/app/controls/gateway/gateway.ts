@@ -96,7 +96,7 @@ export class Gateway {
     const request = { opKeyword: 'GETREFNO', ...gatewayIdentity(this.session) } as const;
     const { msg, result } = await this.apiService.ask('/api/quandimore/ReferenceNo', request, page).catch(nothingDone);
     // This operation writes its success in exactly this case.
-    if (msg !== 'Success') throw refusal({ msg });
+    if (msg && msg !== 'Success') throw refusal({ msg });
     if (!result) throw refusal({ msg: 'PE' });
     return String(result);
   }

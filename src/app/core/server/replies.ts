@@ -12,7 +12,7 @@
  *   nothing more: `msg` is "OTP verified."        –
  *
  * `noneIfSaidSo` turns the refusal "No Record Found" into no rows, and `requireSome` refuses an empty list. Where the
- * page has its own answer: `isSuccess`, `isApproved`, `isRefusing`, `reasonAmong`, `saysNoRecord`.
+ * page has its own answer: `isRefused`, `isApproved`, `isRefusing`, `reasonAmong`, `saysNoRecord`.
  */
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
 import { textOf } from '../format/texts';
@@ -76,6 +76,9 @@ const saysSuccess = (text: unknown): boolean => textOf(text).trim().toUpperCase(
 
 export const isSuccess = (reply: ApiResponse): boolean => saysSuccess(reply.msg);
 
+/** Whether its `msg` says anything but "SUCCESS". A reply without a `msg` is no refusal. */
+export const isRefused = (reply: ApiResponse): boolean => !!reply.msg && !isSuccess(reply);
+
 const RECORDS = /(data|(record|transaction)(s|\(s\))?)/.source;
 const ASKED_FOR = /(for|in) (the |this )?(given |selected )?(account|customer|period|(date )?range|dates?)/.source;
 const NO_RECORD = new RegExp(
@@ -95,9 +98,9 @@ export function noneIfSaidSo(error: unknown): never[] {
   throw error;
 }
 
-/** The reply, unless its `msg` says anything but "SUCCESS": that is thrown. A reply without a `msg` is no refusal. */
+/** The reply, unless its `msg` refuses: that is thrown. */
 export function requireSuccess<R extends ApiResponse>(reply: R): R {
-  if (reply.msg && !isSuccess(reply)) throw refusal(reply);
+  if (isRefused(reply)) throw refusal(reply);
   return reply;
 }
 

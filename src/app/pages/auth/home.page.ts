@@ -10,7 +10,7 @@ import { Language } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { refusal, requireNoRefusal } from '../../core/server/replies';
+import { isSuccess, refusal, requireNoRefusal } from '../../core/server/replies';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -79,7 +79,8 @@ export class HomePage extends Page {
     this.userlogindata.showloader();
     try {
       const reply = await this.apiService.askBeforeLogin('/auth/local/GetLSALT', this.loginRequest(), this);
-      if (reply.msg?.toUpperCase() === 'SUCCESS') await this.follow(reply);
+      // A bank that says nothing beside the approval has let him in.
+      if (reply.msg ? isSuccess(reply) : reply.po_approvalflag) await this.follow(reply);
       else if (reply.msg?.includes('User Already Login..!!')) await this.forceLogout();
       else this.refuse(refusal(reply).message);
     } catch (error) {

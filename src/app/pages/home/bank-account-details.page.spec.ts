@@ -107,11 +107,11 @@ it('says why there are no kinds of bills', async () => {
   expect(alerts).toEqual(['Bills rest until 7 pm.']);
 });
 
-it('shows a balance of zero, but none that the bank has not sent', async () => {
+it('shows a balance of zero, but none that the bank has not sent, whatever words it leaves out', async () => {
   const cursor1 = [0, '0', null, '', '-12.50'].map((AVAIL_BAL) => ({ AVAIL_BAL })) as never[];
   const { element } = await showPage(BankAccountDetailsPage, {
     before: { TPIN_SET_FLAG: 'Y' },
-    bank: { ...bank, '/api/quandimore/Get_Account': { cursor1 } },
+    bank: { ...bank, '/api/quandimore/Get_Account': { msg: undefined, cursor1 } },
   });
   const balances = [...element.querySelectorAll('.balance b')].map((balance) => balance.textContent);
   expect(balances).toEqual(['₹ 0.00', '₹ 0', '', '', '₹ -12.50']);

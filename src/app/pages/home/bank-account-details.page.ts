@@ -13,7 +13,7 @@ import { ANSWER_LIMIT, aside } from '../../core/server/api.service';
 import { messageOf } from '../../core/server/bank-error';
 import {
   isApproved,
-  isSuccess,
+  isRefused,
   noneIfSaidSo,
   NoSuccess,
   refusalAmong,
@@ -180,7 +180,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     const { CLIENT_MST_ID: Client_Mst_ID, BBPS_SET_MST_ID: Bbps_Set_Mst_Id } = this.loginInfo;
     const request = { Request_From: 'MB' as const, Client_Mst_ID, Bbps_Set_Mst_Id };
     const reply = await this.apiService.ask('/api/quandimore/Get_Bbps_Category', request, aside(this));
-    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
+    if (isRefused(reply)) throw refusalAmong(reply.message, reply.msg);
     this.userlogindata.doreBBPSCategoryList = reply.cursor1.map((row) => ({
       CATEGORY_KEYWORD: row.CATEGORY_KEYWORD,
       CATEGORY_LOGO: this.userlogindata.pictureOf(row.CATEGORY_LOGO) ?? 'assets/imgs/bank.png',
@@ -197,7 +197,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     this.listArray = reply.cursor1 ?? [];
     await whenIdle(); // the accounts come right behind it, and are shown first
     this.newMenus.set(groupsOf(this.listArray));
-    if (reply.msg && !isSuccess(reply)) void this.alertCtrl.showToastBottom(reply.msg);
+    if (isRefused(reply)) void this.alertCtrl.showToastBottom(reply.msg);
   }, this.tell);
 
   private readonly Get_AccountLists = new Reading(async () => {
@@ -208,7 +208,7 @@ export class BankAccountDetailsPage extends DashboardWays {
     let read = false;
     try {
       const reply = await this.apiService.ask('/api/quandimore/Get_Account', request, this);
-      if (!isSuccess(reply)) return;
+      if (isRefused(reply)) return;
       this.accountlist.set(reply.cursor1);
       read = true;
     } finally {

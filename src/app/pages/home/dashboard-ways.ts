@@ -8,7 +8,7 @@ import { Language } from '../../core/format/language';
 import { Page } from '../../core/page';
 import { aside } from '../../core/server/api.service';
 import { listOf } from '../../core/server/lists';
-import { requireRecords, isSuccess, requireSuccess } from '../../core/server/replies';
+import { requireRecords, isRefused, requireSuccess } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import type {
   BbpsCategoryRecord,
@@ -244,7 +244,7 @@ export abstract class DashboardWays extends Page {
       Inet_Corporate_Flag: user.CORPORATE_FLAG,
     };
     const reply = await this.apiService.ask('/api/quandimore/AuthorizeClient', request, this);
-    if (!isSuccess(reply)) return void this.alertCtrl.showToastBottom(reply.msg);
+    if (isRefused(reply)) return void this.alertCtrl.showToastBottom(reply.msg);
     if (reply.Po_Responce !== 'Y') return void this.alertCtrl.showToastBottom('Invalid PIN.');
     const chosen = { INET_CORPORATE_FLAG: user.CORPORATE_FLAG, INET_CORP_ID, INET_USER_ID, CUSTNAME };
     Object.assign(this.userlogindata.selectedBankData!, chosen);
@@ -261,7 +261,7 @@ export abstract class DashboardWays extends Page {
       KEY: 'BANKSLIDE' as const,
     };
     const reply = await this.apiService.ask('/api/quandimore/GetFiles', request, this);
-    if (!isSuccess(reply)) return void this.alertCtrl.showToastBottom(reply.message ?? reply.msg);
+    if (isRefused(reply)) return void this.alertCtrl.showToastBottom(reply.message ?? reply.msg);
     const names = (reply.fileName ?? '').split(',').filter((name) => name.includes('.'));
     const folder = `${settings.serviceUrl}/assets/public/${this.apiService.BANKCODE}`;
     this.slideData.update((addresses) => [...addresses, ...names.map((name) => `${folder}/${name}`)]);

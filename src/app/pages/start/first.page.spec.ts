@@ -84,8 +84,11 @@ it('ends where the date is not that of the bank', async () => {
   expect(opened).toEqual([]);
 });
 
-it('goes on where the bank names no date', async () => {
-  const { opened } = await start({ cursor1: [{ ...client, WORKING_DATE: null as never }] }, user('I', 'Zoya'));
+it('goes on where the bank names no date and says no word', async () => {
+  const { opened } = await start(
+    { msg: undefined, cursor1: [{ ...client, WORKING_DATE: null as never }] },
+    user('I', 'Zoya'),
+  );
   expect(opened).toEqual([['HomePage', { pFlag: 'L' }]]);
 });
 

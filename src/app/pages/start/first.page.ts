@@ -12,7 +12,7 @@ import { Language } from '../../core/format/language';
 import { LocationService } from '../../core/shell/location.service';
 import { Page } from '../../core/page';
 import { BankError, messageOf } from '../../core/server/bank-error';
-import { isSuccess, requireNoError, requireRecords } from '../../core/server/replies';
+import { isRefused, requireNoError, requireRecords } from '../../core/server/replies';
 import { settings } from '../../core/settings';
 import { SettingsProvider } from '../../core/shell/settings.provider';
 import { BeforeLoginInfoRecord } from '../../core/session/user-login-data.service';
@@ -136,9 +136,9 @@ export class FirstPage extends Page implements AfterViewInit {
         judgesItself: true,
       });
       this.setBankTheme();
-      if (isSuccess(reply)) return await this.takeReply(requireNoError(reply));
+      if (!isRefused(reply)) return await this.takeReply(requireNoError(reply));
       this.register({ ...reply });
-      if (reply.msg && reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
+      if (reply.msg !== NOT_REGISTERED) void this.alertCtrl.showToastBottom(reply.msg);
     } catch (error) {
       this.stuck.set(true);
       if (error instanceof BankError && error.answered) this.refusal.set(error.message);

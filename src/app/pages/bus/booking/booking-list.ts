@@ -98,7 +98,8 @@ export class BookingList {
       .catch((error: unknown) => ({ code: 1, msg: 'Success', cursor1: noneIfSaidSo(error) }))
       .finally(() => (reading.waiting = false));
     if (reading !== this.reading) return undefined;
-    if (reply.msg !== 'Success' && !isEnd(reply.msg)) return void dialogs.alert(`${reply.code} ${textOf(reply.msg)}`);
+    if (reply.msg && reply.msg !== 'Success' && !isEnd(reply.msg))
+      return void dialogs.alert(`${reply.code} ${textOf(reply.msg)}`);
 
     const sent = listOf(reply.cursor1);
     reading.recordset = sent.length + (reading.recordset === 1 ? 0 : reading.recordset);

@@ -46,7 +46,8 @@ async function listed<P extends object>(page: Type<P>, ...replies: (Answer | Pro
   const list = async ({ Keyword }: RedBusHelpRequest) => {
     const reply = await replies[keywords.push(Keyword) - 1];
     if (reply instanceof Error) return reply;
-    return typeof reply === 'string' ? { msg: reply } : { msg: 'Success', cursor1: reply };
+    const msg = keywords.length === 1 ? 'Success' : undefined; // a list may come without a word
+    return typeof reply === 'string' ? { msg: reply } : { msg, cursor1: reply };
   };
   const shown = await showBusPage(page, {}, { bank: { '/apiMB/redBus/getRedBusHelp': list } });
   const nav = TestBed.inject(Navigation);

@@ -128,7 +128,8 @@ export class BusDetailsPage extends TravelPage implements OnInit {
     const reply = await (bpId === '0' || (!bpId && dpId === '0')
       ? this.travel.ask('GetTripdetails', { TripId }, this)
       : this.travel.ask('GetTripdetailsV2', { TripId, bpId, dpId }, this));
-    if (!reply.seats) throw new BankError(reasonAmong(reply.message) || this.globalObj.somethingWentWrongTryAgain);
+    if (!listOf(reply.seats).length)
+      throw new BankError(reasonAmong(reply.message) || this.globalObj.somethingWentWrongTryAgain);
     return reply;
   }
 }

@@ -66,6 +66,7 @@ it('sums the chosen seats in their order, and takes six at most', async () => {
 it.each([
   [new BankError('Service down.'), 'Service down.'],
   [{}, 'Something went wrong..Please try again.'],
+  [{ seats: [], message: 'The bus is full.' }, 'The bus is full.'],
 ])('leaves a seat map that could not be read, and says why: %o', async (GetTripdetails, reason) => {
   const params = { pushBusObj: tripWith() };
   const { plainAlerts, opened } = await showBusPage(BusDetailsPage, { GetTripdetails }, { params });

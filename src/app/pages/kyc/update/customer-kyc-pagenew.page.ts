@@ -12,7 +12,7 @@ import { Page } from '../../../core/page';
 import { BankError, isRefusal, nothingDone, savingFailure } from '../../../core/server/bank-error';
 import {
   isApproved,
-  isSuccess,
+  isRefused,
   reasonAmong,
   refusalAmong,
   requireNoError,
@@ -89,7 +89,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const request = kycStatusOf(kycCustomerOf(this.userlogindata));
     const reply = await opening(this, () => this.apiService.ask('/api/quandimore/GetKyc', request, this));
     const [record] = reply.cursor1;
-    if (record && (!reply.msg || isSuccess(reply))) return this.showStatus(record);
+    if (record && !isRefused(reply)) return this.showStatus(record);
     dialogs.alert(reasonAmong(reply.msg) || 'No Record Available');
     this.onBack(); // the page would stay empty
   });

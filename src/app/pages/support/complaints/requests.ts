@@ -1,5 +1,5 @@
 import type { ApiResponse, ComplaintListRequest } from '#contract';
-import { isSuccess } from '../../../core/server/replies';
+import { isRefused } from '../../../core/server/replies';
 import type { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 /** Whose complaints they are. */
@@ -16,4 +16,4 @@ export function complainantOf({ loginInfo, selectedBankData }: UserLoginDataServ
 
 /** The rows of a reply. Here another `msg` than "SUCCESS" only says that there are none. */
 export const listedRows = <Row>(reply: ApiResponse & { cursor1: Row[] }): Row[] =>
-  reply.msg && !isSuccess(reply) ? [] : reply.cursor1;
+  isRefused(reply) ? [] : reply.cursor1;

@@ -4,7 +4,7 @@ import { SearchFieldComponent } from '../../../controls/field/search-field.compo
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
-import { isSuccess, refusal } from '../../../core/server/replies';
+import { isRefused, refusal } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/format/texts';
 
@@ -53,7 +53,7 @@ export class InterestRatePage extends Page {
       Bbps_Set_Mst_Id: BBPS_SET_MST_ID,
     };
     const reply = await this.apiService.ask('/api/quandimore/GetFiles', request, this);
-    if (reply.msg && !isSuccess(reply)) throw refusal({ msg: reply.message || reply.msg });
+    if (isRefused(reply)) throw refusal({ msg: reply.message || reply.msg });
     const names = textOf(reply.fileName).split(',');
     this.ItemsAll.set(names.filter((name) => name).map((name) => `${settings.serviceUrl}/assets/public/${name}`));
   });
