@@ -98,6 +98,11 @@ export function noneIfSaidSo(error: unknown): never[] {
   throw error;
 }
 
+/** For the `catch` of what a page asks by itself: a reply that refuses gives nothing. Any other failure is thrown. */
+export function ignoreNoSuccess(error: unknown): undefined {
+  if (!(error instanceof NoSuccess)) throw error;
+}
+
 /** The reply, unless its `msg` refuses: that is thrown. */
 export function requireSuccess<R extends ApiResponse>(reply: R): R {
   if (isRefused(reply)) throw refusal(reply);

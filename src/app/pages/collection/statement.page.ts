@@ -21,17 +21,12 @@ import { AmountPipe } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { askCollected } from '../../core/requests/wallet';
 import { listOf } from '../../core/server/lists';
-import { NoSuccess, requireRecords, requireSuccess, rowsOrReason, saysNoRecord } from '../../core/server/replies';
+import { ignoreNoSuccess, requireRecords, requireSuccess, rowsOrReason, saysNoRecord } from '../../core/server/replies';
 import { spendAnalyserRequest } from './channels';
 import { DonutComponent } from './donut.component';
 import { ALL_AMOUNTS, type DurationFilterResult, todayOnly } from './filters';
 import { StatementRowsComponent } from './statement-rows.component';
 import { TABS } from './statement-tabs';
-
-/** For what the page asks by itself: a refusal leaves its place empty, and the customer is not disturbed. */
-function ignoreRefusal(error: unknown): undefined {
-  if (!(error instanceof NoSuccess)) throw error;
-}
 
 /** What a merchant has collected: first the donut of his channels, then the entries in five tabs. */
 @Component({
@@ -99,7 +94,7 @@ export class StatementPage extends Page implements OnInit {
     void this.getspentAnalyserdata();
   }
 
-  private readonly getpaymetlistdata = action(async () => void (await this.readGateways().catch(ignoreRefusal)));
+  private readonly getpaymetlistdata = action(async () => void (await this.readGateways().catch(ignoreNoSuccess)));
 
   private async readGateways(): Promise<GatewayRow[]> {
     const request = {
@@ -117,7 +112,7 @@ export class StatementPage extends Page implements OnInit {
   private readonly getBalace = action(async () => {
     const whose = { client_mst_id: this.CLIENT_MST_ID() };
     const balance = askCollected(this.apiService, 'GetBal', this, whose).then((collected) => collected ?? '0');
-    this.balance.set(await balance.catch(ignoreRefusal));
+    this.balance.set(await balance.catch(ignoreNoSuccess));
   });
 
   private readonly getspentAnalyserdata = action(async () => {

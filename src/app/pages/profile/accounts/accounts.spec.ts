@@ -159,7 +159,7 @@ describe('the bank accounts', () => {
     [null, [{ cursor1: [] }]],
     [null, [{ msg: 'No Record Found' }]],
     [null, [new BankError('Record not Found.'), new BankError('Record not Found.')]],
-    [null, [{ msg: 'Not allowed' }, new BankError('No line', false)]],
+    [null, [{ msg: 'Not allowed' }, { msg: 'Not allowed' }]],
     [32, [REFUSING, { cursor1: [{ ...proofOfA, DEFAULT_FLAG: 'N' }] }]],
   ])('an account becomes primary with the proof %s, when its details are answered %j', async (proof, answers) => {
     const bank = { '/api/quandimore/Get_Client_Doc_Details': () => answers.shift() } as Bank;
@@ -167,6 +167,20 @@ describe('the bank accounts', () => {
     for (const button of ['Bank A', 'SET PRIMARY']) await press(shown, button);
     expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', DocMstID_Bank: proof });
     expect(shown.alerts).toEqual(['Bank Account Updated successfully']);
+  });
+
+  it('an account does not become primary after a lost answer, which would wipe its proof', async () => {
+    const lost = new BankError('No line', false);
+    const answers = [lost, lost, { cursor1: [{ ...proofOfA, DEFAULT_FLAG: 'N' }] }];
+    const bank = { '/api/quandimore/Get_Client_Doc_Details': () => answers.shift() } as Bank;
+    const shown = await show([{ ...A, DEFAULT_FLAG: 'N' }], { bank });
+    for (const button of ['Bank A', 'SET PRIMARY']) await press(shown, button);
+    expect([shown.alerts, shown.asked.at(-1)![0]]).toEqual([
+      ['No line', 'No line'],
+      '/api/quandimore/Get_Client_Doc_Details',
+    ]);
+    await press(shown, 'SET PRIMARY');
+    expect(await shown.verify()).toMatchObject({ Default_Flag: 'Y', DocMstID_Bank: 32 });
   });
 
   it('an update does not put the marker over the stored proof', async () => {

@@ -14,7 +14,7 @@ import { Language } from '../../../core/format/language';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
 import { isRefusal } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { noneIfSaidSo, NoSuccess, requireRecords, requireSuccess } from '../../../core/server/replies';
+import { ignoreNoSuccess, noneIfSaidSo, requireRecords, requireSuccess } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { prof3 } from '../built-in-pictures';
 import { FORM_PARTS } from '../form-parts';
@@ -105,37 +105,39 @@ export class SetBankDetailsPage extends Page {
     if (lacksDetails(this.account())) void this.getrecord(this.account());
   }
 
-  /** A refusal is not told: the account can be used without its details. */
-  private readonly getrecord = latest<[asked: AccountInHand, silently?: boolean], ClientBankDocRow[] | undefined>({
-    ask: ({ CLIENT_BANK_MST_ID }, silently) => {
-      const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: CLIENT_BANK_MST_ID };
-      const answer = this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this);
-      return answer
-        .then(requireRecords)
-        .catch(noneIfSaidSo)
-        .catch((error: unknown) => {
-          if (!silently && !(error instanceof NoSuccess)) throw error;
-          return undefined;
-        });
-    },
+  private readonly getrecord = latest({
+    ask: (asked: AccountInHand) => this.detailsOf(asked).catch(ignoreNoSuccess),
     stillWanted: (asked) => asked === this.account(),
-    take: (rows, asked) => {
-      if (!rows) return;
-      const [row] = rows;
-      if (!row) return this.change({ detailed: true });
-      const listed = this.bankAcData().find(
-        ({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === asked.CLIENT_BANK_MST_ID,
-      );
-      // A column that comes empty here must not take the account's number or its primary mark.
-      const filled = Object.fromEntries(Object.entries(row).filter(([, value]) => value != null && value !== ''));
-      this.account.set({ ...accountOf({ ...row, ...listed, ...filled }, this.pictures.stored(row)), detailed: true });
-    },
+    take: (rows) => this.takeDetails(rows),
   });
 
-  /** The request updates the whole account, so the stored proof goes along if the bank gives it. */
+  private detailsOf({ CLIENT_BANK_MST_ID }: AccountInHand): Promise<ClientBankDocRow[] | undefined> {
+    const request = { Client_Mst_Id: this.loginInfo.CLIENT_MST_ID, Client_Bank_Mst_Id: CLIENT_BANK_MST_ID };
+    const answer = this.apiService.ask('/api/quandimore/Get_Client_Doc_Details', request, this);
+    return answer.then(requireRecords).catch(noneIfSaidSo);
+  }
+
+  private takeDetails(rows: ClientBankDocRow[] | undefined): void {
+    if (!rows) return;
+    const [row] = rows;
+    if (!row) return this.change({ detailed: true });
+    const { CLIENT_BANK_MST_ID: id } = this.account();
+    const listed = this.bankAcData().find(({ CLIENT_BANK_MST_ID }) => CLIENT_BANK_MST_ID === id);
+    // A column that comes empty here must not take the account's number or its primary mark.
+    const filled = Object.fromEntries(Object.entries(row).filter(([, value]) => value != null && value !== ''));
+    this.account.set({ ...accountOf({ ...row, ...listed, ...filled }, this.pictures.stored(row)), detailed: true });
+  }
+
+  /** The request updates the whole account, so the stored proof goes along. After a lost answer it would be wiped. */
   protected readonly SetPrimary = action(async () => {
     const chosen = this.account();
-    if (lacksDetails(chosen)) await this.getrecord(chosen, true);
+    if (lacksDetails(chosen)) {
+      const rows = await this.detailsOf(chosen).catch((error: unknown) => {
+        if (!isRefusal(error)) throw error;
+        return undefined;
+      });
+      if (this.account() === chosen) this.takeDetails(rows);
+    }
     const account = this.account();
     const stillShown = this.view() === 'account' && account.CLIENT_BANK_MST_ID === chosen.CLIENT_BANK_MST_ID;
     if (stillShown && !this.leaving()) await this.getOtp('M', { ...account, DEFAULT_FLAG: 'Y' });
