@@ -91,7 +91,7 @@ export class CustomerKycPagenewPage extends Page implements OnInit {
     const [record] = reply.cursor1;
     if (record && !isRefused(reply)) return this.showStatus(record);
     dialogs.alert(reasonAmong(reply.msg) || 'No Record Available');
-    this.onBack(); // the page would stay empty
+    await this.backUnlessLeft(); // the page would stay empty
   });
 
   private showStatus(record: CkycStatusRecord): void {
