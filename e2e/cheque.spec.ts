@@ -119,7 +119,14 @@ test('a monthly standing order moves the money once a month, until it is deleted
   await button(list, 'Submit').click();
   await expect(list.getByText('700.00', { exact: true })).toBeVisible();
   await screenshot(page, 'standing-orders');
-  await list.getByRole('button', { name: 'Delete' }).click();
+  const bin = list.getByRole('button', { name: 'Delete' });
+  await bin.click();
+  await page.locator('ion-alert').getByPlaceholder('TPIN').click();
+  await page.keyboard.type('12');
+  await page.goBack();
+  await expect(bin).toBeFocused();
+  expect(await bin.evaluate((button) => button.matches(':focus-visible'))).toBe(false); // he had tapped it
+  await bin.click();
   await page.locator('ion-alert').getByPlaceholder('TPIN').fill(TRANSACTION_PIN);
   await screenshot(page, 'delete-order');
   await confirm(page);

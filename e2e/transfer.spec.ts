@@ -172,7 +172,14 @@ test('the focus follows the pages and steps, and comes back to the button', asyn
   await expect(heading('NEFT Transaction Details')).toBeFocused();
   await page.goBack();
   await expect(earlier).toBeFocused();
-  await page.getByRole('button', { name: 'Transfer to' }).click();
+  const payee = page.getByRole('button', { name: 'Transfer to' });
+  await payee.click();
+  await page.locator('page-DropdownSearchModel').getByRole('searchbox').click();
+  await page.keyboard.type('x');
+  await page.goBack();
+  await expect(payee).toBeFocused();
+  expect(await payee.evaluate((button) => button.matches(':focus-visible'))).toBe(false); // he had tapped it
+  await payee.click();
   await page.locator('page-DropdownSearchModel .rows button').first().click();
   await fill(page, '100', 'Rent');
   await expect(heading('Transaction Details')).toBeFocused();

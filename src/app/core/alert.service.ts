@@ -4,6 +4,7 @@ import { application } from '../device/application';
 import { storage } from '../device/storage';
 import { translated } from './format/language';
 import { Overlays } from './shell/ionic';
+import { returnFocusAfter } from './shell/page-focus';
 import { UserLoginDataService } from './session/user-login-data.service';
 import { hasWarning } from './warning';
 
@@ -111,6 +112,7 @@ export class AlertService {
       cssClass: stays ? ['alertCustomCss', STAYS] : 'alertCustomCss',
     });
     const closed = alert.onDidDismiss();
+    returnFocusAfter(alert);
     await alert.present();
     void withdrawn?.then(() => alert.dismiss());
     return (await closed).role;

@@ -1,4 +1,4 @@
-import { headingOf } from '../shell/page-focus';
+import { headingOf, returnFocusAfter } from '../shell/page-focus';
 
 /** Shows a modal that has been created: under a name for screen readers, and beneath any alert. */
 export async function presentModal(modal: HTMLIonModalElement): Promise<void> {
@@ -8,6 +8,7 @@ export async function presentModal(modal: HTMLIonModalElement): Promise<void> {
   // A select's list that was tapped open meanwhile would lie unseen beneath, and take the first press of the back key.
   const lists = document.querySelectorAll<HTMLIonAlertElement>('.select-alert, .select-action-sheet');
   for (const list of lists) void list.dismiss();
+  returnFocusAfter(modal);
   await modal.present();
   [...document.querySelectorAll<HTMLElement>('ion-alert:not(.overlay-hidden)')].at(-1)?.focus();
 }

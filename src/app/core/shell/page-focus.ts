@@ -21,6 +21,12 @@ export function rememberFocus(within: Element = document.body): (() => boolean) 
   };
 }
 
+/** Call it before the overlay is presented. Ionic returns the focus too, but with a ring for whoever has typed meanwhile. */
+export function returnFocusAfter(overlay: { onDidDismiss(): Promise<unknown> }): void {
+  const returnFocus = rememberFocus();
+  void overlay.onDidDismiss().then(() => document.activeElement === document.body && returnFocus?.());
+}
+
 /**
  * Lets the focus follow the pages, so that a screen reader reads on there: to the heading of a new page, and on the way
  * back to the button from which the customer had gone on. A page that has set the focus by itself keeps it.
