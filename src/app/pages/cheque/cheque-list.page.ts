@@ -79,6 +79,7 @@ export class ChequeListPage extends ModalPage<ChequePickResult> implements OnIni
     const [From_Date, To_Date] = [this.fromDate(), this.toDate()];
     if (Number(readDate(From_Date)) > Number(readDate(To_Date)))
       throw new BankError('FROM Date should not be greater than TO Date.');
+    this.historyList.set([]); // the cheques of other days must not stand under these
     this.historyList.set(await this.rows({ ...this.whose(), From_Date, To_Date, Keyword: 'POSITIVEPAYREPORT' }));
   });
 

@@ -236,6 +236,18 @@ describe('positive pay', () => {
     expect(asked).toHaveLength(1);
     expect(read()).toContain('No Record Available');
   });
+
+  it('lists no intimated cheque of the days before when the bank has none of the new ones', async () => {
+    const answers = [{ cursor1: [{ PARTY_NAME: 'Ravi Rane' }] as never[] }, { msg: 'No Record Found' }];
+    const { read, tap, settled } = await showPage(ChequeListPage, {
+      params: { account_no: '111', page: 'chequehistory' },
+      bank: { [INTIMATION]: () => answers.shift()! },
+    });
+    await tap('Submit').then(settled);
+    expect(read()).toContain('Ravi Rane');
+    await tap('Submit').then(settled);
+    expect(read()).not.toContain('Ravi Rane');
+  });
 });
 
 it.each([

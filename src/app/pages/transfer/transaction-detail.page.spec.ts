@@ -40,8 +40,8 @@ it('turns the pages of the days that are shown, and a failed page is asked for a
   expect(toTop).toHaveBeenCalledTimes(2); // each new page is read from its beginning
 });
 
-it('begins a new search on its first page and shows nothing of the one before', async () => {
-  const { page, search, pages } = await openPage(0, 50, 50, 0);
+it.each([0, 'fails'] as const)('a new search shows nothing of the one before: %s', async (answer) => {
+  const { page, search, pages } = await openPage(0, 50, 50, answer);
   await search(JANUARY);
   await page['turn'](1);
   await search(FEBRUARY);

@@ -105,10 +105,10 @@ export class TransactionDetailPage extends Page implements OnInit {
     const [From_Date, Upto_Date] = [this.lblFDate(), this.lblTDate()];
     const problem = problemOf(From_Date, Upto_Date);
     if (problem) return this.alertCtrl.showToastBottom(problem);
-    const days = { From_Date, Upto_Date };
-    this.TransactionArray.set(await this.ask(days, 1));
-    this.shownDays = days;
+    this.shownDays = { From_Date, Upto_Date };
     this.page.set(1);
+    this.TransactionArray.set([]); // whatever the bank answers, the transfers of other days must not stand under these
+    this.TransactionArray.set(await this.ask(this.shownDays, 1));
   });
 
   /** Another page of the days whose transfers are shown, whatever has been chosen since. */
