@@ -25,7 +25,9 @@ test("the gateway opens in the phone's in-app browser, which closes after the re
   await open();
   await browser.load('https://gateway.example/transactionPgResponse');
   await expect(page.getByRole('log')).toHaveText('unpaid');
-  expect(await phone.bank.received('/api/axisbbps/checkPGResponce')).toHaveLength(1);
+  const checks = await phone.bank.received('/api/axisbbps/checkPGResponce');
+  expect(new Set(checks.map(({ body }) => body['Reference_No'])).size).toBe(2);
+  expect(checks).toHaveLength(2); // once for each visit
   expect(browser.views.size).toBe(0);
 });
 

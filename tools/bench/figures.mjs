@@ -2,7 +2,7 @@
  * The limits given in milliseconds were chosen on a machine that opened the plain form in this time. To choose another
  * machine as the measure, put here the second time that these lines print on it while it does nothing else.
  */
-const PLAIN_FORM = 310;
+const PLAIN_FORM = 250;
 
 let failed = false;
 
