@@ -17,7 +17,7 @@ const server = (url: string, env: Record<string, string>) =>
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: 6,
+  workers: 8,
   // A busy machine is slow, not wrong.
   timeout: 150_000,
   expect: { timeout: 20_000 },
