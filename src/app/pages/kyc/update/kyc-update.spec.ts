@@ -1,6 +1,7 @@
+import { TestBed } from '@angular/core/testing';
 import type { CkycStatusRecord, KycImageRequest, KycOcrReply, Path, ProfileRecord, ReplyOf } from '#contract';
 import { pictureOfSize, playCompression } from '../../../controls/capture/testing';
-import { Stacks } from '../../../core/navigation/navigation';
+import { Navigation, Stacks } from '../../../core/navigation/navigation';
 import { BankError, MAYBE_DONE } from '../../../core/server/bank-error';
 import { showPage } from '../../../core/testing/show-page';
 import { dialogs } from '../../../device/dialogs';
@@ -85,6 +86,20 @@ describe('the status card', () => {
   ])('is missing after %o, so the page is left', async (reply, message) => {
     const { opened } = await open(due, { [KYC]: reply });
     expect([plain, opened]).toEqual([[message], [['back']]]);
+  });
+
+  it('goes back once when the customer does so just as the bank has no record', async () => {
+    let answer!: (reply: object) => void;
+    const bank = { [KYC]: () => new Promise((resolve) => (answer = resolve)) as never };
+    const page = await showPage(CustomerKycPagenewPage, { bank });
+    // His own move has begun, and ends while the reply is read.
+    TestBed.inject(Navigation).canGoBack = async () => {
+      page.leave();
+      return true;
+    };
+    answer({ cursor1: [] });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(page.opened).toEqual([]);
   });
 
   it('could not be read: the page says why, and is left', async () => {
