@@ -47,6 +47,13 @@ it.each<[unknown, number, string, string]>([
   [{ code: 1, Po_Error: 'OTP expired' }, 200, 'refused', 'OTP expired'],
   [INVALID, 200, 'refused', 'Invalid OTP'],
   [withRow({ RESPONSE_CODE: '57' }), 200, 'refused', 'Please Contact to Administrator.'],
+  [
+    { ...withRow({ RESPONSE_CODE: '57' }), msg: 'Transaction posted.' },
+    200,
+    'refused',
+    'Please Contact to Administrator.',
+  ],
+  [{ ...withRow({ RESPONSE_CODE: '09' }), msg: 'Pending.' }, 200, 'unknown', `Pending. ${MAYBE_PAID}`],
   [withRow({ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Account can not be opened' }), 200, 'refused', 'Account can not be opened'], // prettier-ignore
   [withRow({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Transaction is pending' }), 200, 'unknown', `Transaction is pending. ${MAYBE_PAID}`], // prettier-ignore
   [{ code: 0, msg: 'Transaction is in process' }, 200, 'unknown', `Transaction is in process. ${MAYBE_PAID}`],

@@ -78,7 +78,9 @@ export class Authorisation {
       if (complaint) return refused(complaint);
       const row = reply.cursor1?.[0];
       if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: reasonAmong(reply.msg) };
-      if (!isApproved(row)) return refused(reasonAmong(row.RESPONSE_MESSAGE, reply.msg) || CONTACT, row);
+      // Beside a row without words `msg` may sound like a success. It counts only if it calls the payment pending.
+      const pending = callsPaymentPending(reasonAmong(reply.msg)) ? reply.msg : '';
+      if (!isApproved(row)) return refused(reasonAmong(row.RESPONSE_MESSAGE, pending) || CONTACT, row);
       // What follows the debit names it by this number, also when the bank does not repeat it.
       return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
     } catch (error) {

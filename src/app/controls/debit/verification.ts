@@ -90,7 +90,8 @@ export class Verification {
       : this.apiService.ask(path, request, caller, { judgesItself: true }));
     if (reasonAmong(Po_Error)) throw refusalAmong(Po_Error);
     const row = cursor1?.[0];
-    if (!isApproved(row)) throw new RowRefusal(reasonAmong(row?.RESPONSE_MESSAGE, msg) || CONTACT);
+    // Beside a row `msg` may sound like a success.
+    if (!isApproved(row)) throw new RowRefusal(reasonAmong(row ? row.RESPONSE_MESSAGE : msg) || CONTACT);
     pending.OTP_Response = row;
     return true;
   }

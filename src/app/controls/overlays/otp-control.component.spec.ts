@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/alert.service';
 import { LoadingService } from '../../core/loading.service';
 import { Navigation, Stacks } from '../../core/navigation/navigation';
-import { MAYBE_DONE, UNAVAILABLE } from '../../core/server/bank-error';
+import { CONTACT, MAYBE_DONE, UNAVAILABLE } from '../../core/server/bank-error';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { geo } from '../../device/geo';
@@ -150,8 +150,13 @@ it.each(['CBSREG', 'C'])(
   async (pFlag) => {
     const { tap, page } = await open({ pFlag, pgO: {} });
     await tap('Verify OTP', { cursor1: [{ RESPONSE_CODE: '14', RESPONSE_MESSAGE: 'Account is linked already.' }] });
+    await tap('Verify OTP', { msg: 'Customer registered successfully.', cursor1: [{ RESPONSE_CODE: '14' }] });
     await tap('Verify OTP', { code: undefined });
-    expect(read.mock.calls).toEqual([['Account is linked already.'], [`${UNAVAILABLE} ${MAYBE_DONE}`, 'Kavu']]);
+    expect(read.mock.calls).toEqual([
+      ['Account is linked already.'],
+      [CONTACT],
+      [`${UNAVAILABLE} ${MAYBE_DONE}`, 'Kavu'],
+    ]);
     expect(page.answers).toEqual([]);
   },
 );

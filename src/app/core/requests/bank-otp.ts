@@ -49,7 +49,8 @@ export async function requestBankOtp(
   if (reasonAmong(reply.Po_Error)) throw refusalAmong(reply.Po_Error);
   const row = requireApproved(reply);
   if (!row) {
-    if (reasonAmong(reply.msg)) throw refusal(reply);
+    // Beside a row `msg` may say that the OTP was sent.
+    if (!reply.cursor1.length && reasonAmong(reply.msg)) throw refusal(reply);
     return undefined;
   }
   const { po_OTPExpDur, Po_Otp_Det_ID } = reply;

@@ -32,7 +32,7 @@ describe('the OTP for a PIN', () => {
   it.each([
     [{ cursor1: [{ RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'Wrong number' }] }, ['Wrong number']],
     [{ msg: 'Too many OTPs today' }, ['Too many OTPs today']],
-    [{ cursor1: [{ RESPONSE_CODE: '01' } as BankRow] }, []],
+    [{ msg: 'OTP sent.', cursor1: [{ RESPONSE_CODE: '01' } as BankRow] }, []],
   ])('is not asked for when the bank has answered %o', async (reply, said) => {
     const bank = { [OTP]: reply };
     const { alerts, tap, page } = await showPage(UnlockTpinPage, { bank });
