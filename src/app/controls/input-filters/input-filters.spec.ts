@@ -93,6 +93,14 @@ async function fieldOf(name: string, old = '') {
       composing(data, start, true);
       composed(data);
     },
+    /** Moves the cursor, which doesn't end a composed word. */
+    moveTo: (at: number) => input.setSelectionRange(at, at),
+    /** The delete key, which doesn't end it either. */
+    erase: () => {
+      input.dispatchEvent(new InputEvent('beforeinput', { inputType: 'deleteContentForward', bubbles: true }));
+      input.setRangeText('', input.selectionStart!, input.selectionStart! + 1);
+      input.dispatchEvent(new InputEvent('input', { inputType: 'deleteContentForward', bubbles: true }));
+    },
     /** As a browser fills in a form by itself. */
     fill: (text: string) => {
       input.value = text;
@@ -206,4 +214,27 @@ it('a key that is typed behind a word before the keyboard has finished it stays'
   he.type('9');
   he.composed('60-21'); // Chromium tells of it only when the field is left, and without the key
   expect(await he.leave()).toBe('60219');
+});
+
+it.each([
+  ['account', '99', '6021', 0, '96021'],
+  ['amount', '12', '34', 0, '234.00'],
+  ['mobile', '99', '876543210', 1, '9876543210'],
+  ['name', 'RRavi ', "D'Souza", 0, 'Ravi DSouza'],
+])('%s: what he deletes beside the composed word stays deleted ("%s", "%s")', async (field, typed, word, at, held) => {
+  const he = await fieldOf(field);
+  he.type(typed);
+  he.composing(word);
+  he.moveTo(at);
+  he.erase();
+  he.composed(word);
+  expect(await he.leave()).toBe(held);
+});
+
+it('a key typed in the middle of a composed word stays there when the word loses its signs', async () => {
+  const he = await fieldOf('mobile');
+  he.composing('98765-3210');
+  he.moveTo(6);
+  he.type('4');
+  expect(await he.leave()).toBe('9876543210');
 });

@@ -19,12 +19,11 @@ const words = (wrong: RegExp): Kind => ({
   enters: (text, before, after, room) => before + text.replace(/\s/g, ' ').replace(wrong, '').slice(0, room) + after,
 });
 
+const bare = (text: string) => text.replace(/[^\p{L}\p{N}]/gu, '');
+
 /** Signs between the figures don't matter. Without one of its letters it would be another code. */
 const code = (pattern: RegExp): Kind => ({
-  enters(text, ...place) {
-    const bare = text.replace(/[^\p{L}\p{N}]/gu, '');
-    return pattern.test(bare) ? whole(bare, ...place) : undefined;
-  },
+  enters: (text, ...place) => (pattern.test(bare(text)) ? whole(bare(text), ...place) : undefined),
 });
 
 const digits = code(/^\d*$/);
@@ -63,13 +62,22 @@ export type FilterKind = 'text' | 'digits' | 'alphanumeric';
 
 const fieldOf = (event: Event) => event.target as HTMLInputElement;
 const maxLengthOf = ({ maxLength }: HTMLInputElement) => (maxLength < 0 ? Infinity : maxLength);
+const roomBetween = (field: HTMLInputElement, before: string, after: string) =>
+  Math.max(0, maxLengthOf(field) - before.length - after.length);
 
-/** Changes a field's text as if it had been typed, so that the page's value follows. The cursor stands before `after`. */
-function retype(field: HTMLInputElement, text: string, after = ''): void {
-  if (field.value === text) return;
-  const cursor = Math.max(0, text.length - after.length);
+/**
+ * Changes a field's text as if it had been typed, so that the page's value follows. The cursor stays before the same
+ * letters and figures: the next key would else make another number.
+ */
+function retype(field: HTMLInputElement, text: string): void {
+  const { value, selectionStart, selectionEnd } = field;
+  if (value === text) return;
+  const [start, end] = [selectionStart, selectionEnd].map((at) => {
+    const behind = value.slice(at ?? value.length);
+    return Math.max(0, text.length - (text.endsWith(behind) ? behind : bare(behind)).length);
+  });
   field.value = text;
-  field.setSelectionRange(cursor, cursor);
+  field.setSelectionRange(start!, end!);
   field.dispatchEvent(new InputEvent('input', { bubbles: true }));
 }
 
@@ -111,17 +119,23 @@ abstract class InputFilter {
       const held = this.enters(event.data, field, before, after);
       if (held === before + event.data + after && held.length <= maxLengthOf(field)) return;
       event.preventDefault();
-      if (held !== before + after) retype(field, held ?? value, after); // a wrong key deletes nothing either
+      if (held === undefined || held === before + after) return; // a wrong key deletes nothing either
+      field.setSelectionRange(selectionEnd, selectionEnd);
+      retype(field, held);
     }
   }
 
-  /** Judges the composed word. The field may hold only a part of it, cut to its length. */
-  private composed(field: HTMLInputElement, word?: string): void {
+  /** Judges the composed word. `told` is all of it, where the browser may have cut it to the field's length. */
+  private composed(field: HTMLInputElement, told?: string): void {
     if (!this.around) return;
-    const [before, after] = this.around;
+    let [before, after] = this.around;
     this.around = undefined;
-    word ??= field.value.slice(before.length, field.value.length - after.length);
-    retype(field, this.enters(word, field, before, after) ?? '', after);
+    const { value } = field;
+    let word = told ?? value.slice(before.length, value.length - after.length);
+    const cut = word.slice(0, roomBetween(field, before, after));
+    // Where a key has deleted something beside the word meanwhile, the whole text counts as the word.
+    if (![word, cut].some((held) => before + held + after === value)) [before, word, after] = ['', value, ''];
+    retype(field, this.enters(word, field, before, after) ?? '');
   }
 
   private entered(event: Event): void {
@@ -142,7 +156,7 @@ abstract class InputFilter {
   }
 
   private enters(text: string, field: HTMLInputElement, before: string, after: string): string | undefined {
-    return this.kind.enters(text, before, after, Math.max(0, maxLengthOf(field) - before.length - after.length));
+    return this.kind.enters(text, before, after, roomBetween(field, before, after));
   }
 }
 
