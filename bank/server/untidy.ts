@@ -1,8 +1,8 @@
 import type { Path } from '#contract';
 
 /**
- * What a real bank may say in `msg` where nobody judges by it. All other operations say "SUCCESS", and the application
- * may insist on that. Some entries are only for requests with a certain field.
+ * What a real bank may say in `msg` where nobody judges by it; any operation may leave it out. All others say "SUCCESS",
+ * and the application may insist on that. Some entries are only for requests with a certain field.
  */
 const SENTENCES: [path: Path, msg: string | null, only?: Record<string, string>][] = [
   // Start, registration, login and home
@@ -28,6 +28,8 @@ const SENTENCES: [path: Path, msg: string | null, only?: Record<string, string>]
   ['/api/axisbbps/GetBBPSRequest', 'Request processed.'],
   ['/api/axisbbps/GETBBPS', 'Request processed.'],
   ['/api/yesbankbbps/GetBBPSRequest', 'Request processed.', { Method: 'Complain_register' }],
+  ['/api/cyberplat/GetMobOperatorFromService', null],
+  ['/api/cyberplat/GetCyberPlatRequest', null],
   ['/api/cyberplat/getPostData', 'Record found.', { Method_Name: 'GETOPURL' }],
   ['/api/cyberplat/getPostData', 'Record saved.', { Method_Name: 'PRETRN' }],
 
@@ -35,6 +37,7 @@ const SENTENCES: [path: Path, msg: string | null, only?: Record<string, string>]
   ['/api/quandimore/tranresponse', 'Transaction saved.'],
   ['/api/quandimore/tranreqtoService', 'Request sent.'],
   ['/api/quandimore/RequestResponse', 'Request encrypted.'],
+  ['/api/quandimore/SaveRequest', null],
   ['/api/quandimore/HELPMAST', 'Record found.'],
   ['/api/quandimore/spentanalyser', 'Record found.', { User_Flag: 'S' }],
   ['/api/quandimore/spentanalyser', 'Record found.', { User_Flag: 'A' }],

@@ -19,14 +19,14 @@ test('a recharge needs its validation and its money, may overtake the UPI report
   await new Promise((resolve) => setTimeout(resolve, 20));
   const report = { Upi_Pay_Gate_Req_Id: registered.po_Upi_Pay_Gate_Req_Id, Response_Status: '00', Response_Status_Desc: 'success' }; // prettier-ignore
   for (let time = 0; time < 2; time++) await ask('/api/quandimore/tranUpiResponse', report);
-  assert.equal(await paying, 'SUCCESS');
+  assert.equal(await paying, null); // a success comes without a message
 
   const unused = await ask('/api/quandimore/tranUpireq', { Consumer_Number: '9811100078', Bill_Amount: 199 });
   await ask('/api/quandimore/tranUpiResponse', { ...report, Upi_Pay_Gate_Req_Id: unused.po_Upi_Pay_Gate_Req_Id });
   await step('Validation', 'check');
   assert.match(await step('Payment', 'pay'), /No money/, 'the money of another number');
   await step('Validation', 'check', { mobno: '9811100078' });
-  assert.equal(await step('Payment', 'pay', { mobno: '9811100078' }), 'SUCCESS');
+  assert.equal(await step('Payment', 'pay', { mobno: '9811100078' }), null);
   assert.match(await step('Payment', 'pay'), /not been validated/);
   assert.equal(bank.ledger.own.transit.balance, 0);
 });

@@ -24,7 +24,7 @@ import { callbackRows, judgeAddress, type PgCallbackRow } from './callback-page'
 
 /** This operation writes its success in exactly this case. */
 function requireExactSuccess<R extends ApiResponse>(reply: R): R {
-  if (reply.msg !== 'Success') throw refusal(reply);
+  if (reply.msg && reply.msg !== 'Success') throw refusal(reply);
   return reply;
 }
 

@@ -32,7 +32,7 @@ import { isAboveZero, withPaise } from '../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../core/page';
 import { type CallingPage, aside } from '../../core/server/api.service';
 import { nothingDone } from '../../core/server/bank-error';
-import { isSuccess, refusal, requireRecords } from '../../core/server/replies';
+import { isRefused, refusal, requireRecords } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import type { PrepaidCategoryRecord } from '../../core/session/user-login-data.service';
 import { contacts } from '../../device/contacts';
@@ -141,7 +141,7 @@ export class PrepaidPage extends Page implements OnInit {
     if (MobileNo.length < 10) return this.startAgain('Enter your Mobile Number');
     const reply = await this.apiService.ask('/api/cyberplat/GetMobOperatorFromService', { MobileNo }, this);
     if (MobileNo !== this.form.mobNo()) return;
-    if (!isSuccess(reply) || reply.status === 'error') return this.startAgain('Mobile Number is not Proper.');
+    if (isRefused(reply) || reply.status === 'error') return this.startAgain('Mobile Number is not Proper.');
 
     this.checks.clear();
     this.form.showOperator.set(true);

@@ -10,7 +10,7 @@ import { pause } from '../../core/timing/pause';
 import { ApiService, type CallingPage, coverWhileOut, outliving } from '../../core/server/api.service';
 import { BankError, CONTACT, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
-import { isSuccess, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
+import { isRefused, reasonAmong, refusalAmong, requireSuccess } from '../../core/server/replies';
 import { OpenPayments } from '../../core/session/open-payments';
 import { settings } from '../../core/settings';
 import { textOf } from '../../core/format/texts';
@@ -38,7 +38,7 @@ const NOT_HANDED_OVER = '3333';
 const UPI_FAILURES = { '2222': 'resultCode not matched', '3333': 'Transaction failed.Please try again' };
 
 /** The aggregator refuses by its codes, often under a `msg` of "SUCCESS". */
-const isAccepted = (reply: CyberplatReply) => isSuccess(reply) && bothCodesZero(reply);
+const isAccepted = (reply: CyberplatReply) => !isRefused(reply) && bothCodesZero(reply);
 
 /** Without a reason or a refusing code, a reply does not say that the number was not recharged. An empty code is none. */
 const saysNothing = ({ msg, ERROR, RESULT }: CyberplatReply) =>
@@ -125,7 +125,7 @@ export class RechargePayments {
 
   private async PrepaidTransaction(caller: CallingPage, record: RechargeRecordRequest): Promise<void> {
     const reply = await this.apiService.ask('/api/cyberplat/getPostData', record, caller);
-    if (!bothCodesZero(reply) && !isSuccess(reply)) throw refusalAmong(reply.msg);
+    if (!bothCodesZero(reply) && isRefused(reply)) throw refusalAmong(reply.msg);
   }
 
   /** The money first, in the customer's UPI application; then the validation and the recharge. */
