@@ -232,7 +232,6 @@ for (const [way, leaveGateway] of Object.entries({
   'CREDIT/ DEBIT': async (page: Page, bank: BankProbe) => {
     await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore'); // the check after closing, too
     await payAtGateway(page);
-    await readMessage(page, 'Your payment may have been made.');
   },
   'Bank Acccount': closeChargedGateway,
   UPI: closeChargedGateway,
@@ -245,6 +244,7 @@ for (const [way, leaveGateway] of Object.entries({
     await payBill(page).click();
     await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');
     await leaveGateway(page, bank);
+    await readMessage(page, 'Your payment may have been made.');
 
     await form.getByRole('radio', { name: way }).click();
     await bank.fault('/api/axisbbps/checkPGResponce', 'lostBefore');

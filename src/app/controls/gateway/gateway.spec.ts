@@ -78,6 +78,9 @@ it.each<[addresses: string[], checks: object[], ended: string, closedAfter: numb
   [['/failure'], [LOST], 'returned', 0],
   [['/card', '/Reply?failure', CLOSE], [NOT_PAID], 'closed', 0],
   [[CLOSE], [NO_ROW], 'closed', 0],
+  [[CLOSE], [new BankError('No Record Found')], 'closed', 0],
+  [[CLOSE], [PENDING], 'unknown', 0], // he has paid, and must not read that he has cancelled
+  [[CLOSE], [LOST], 'unknown', 0],
   [[CLOSE], [PAID], 'settled', 0],
 ])('%j, checked with %j, ends %s', async (addresses, checks, ended, closedAfter) => {
   const { ask, gateway, page } = setUp([...checks]);

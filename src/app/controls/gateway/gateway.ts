@@ -3,7 +3,7 @@ import type { PgResponseCheckReply } from '#contract';
 import { clientIdentity } from '../../core/session/bank-identity';
 import { Hold } from '../../core/hold';
 import { ApiService, CallingPage, coverWhileOut, outliving } from '../../core/server/api.service';
-import { MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
+import { isRefusal, MAYBE_PAID, messageOf, nothingDone, sentences } from '../../core/server/bank-error';
 import { listOf } from '../../core/server/lists';
 import { isApproved, isRefusing, isSuccess, reasonAmong, refusal, saysNoRecord } from '../../core/server/replies';
 import { settings } from '../../core/settings';
@@ -32,8 +32,8 @@ export interface GatewayPayment<Paid> extends GatewayCheck<Paid> {
 
 export type GatewayOutcome<Paid = unknown> =
   | { ended: 'settled'; ending: Ending<Paid>; reference: string }
-  /** Nobody knows whether the gateway was paid. The page shows `text`. */
-  | { ended: 'unknown'; text: string }
+  /** Nobody knows whether the gateway was paid. The page shows `text`. `underWay`: no answer, or "pending". */
+  | { ended: 'unknown'; text: string; underWay?: boolean }
   /** The bank says that it was not paid. */
   | { ended: 'unpaid' }
   /** The gateway has sent the customer back without a result. */
@@ -180,7 +180,10 @@ export class Gateway {
     const closedTooEarly = !checked && !returned;
     if (outcome.ended === 'unpaid' && !closedTooEarly) this.visits.drop(reference);
     else this.visits.keep(reference, { purpose, finalFrom: Date.now() + (closedTooEarly ? CHARGE_LIMIT : 0) });
-    return checked ? this.told(outcome) : { ended: returned ? 'returned' : 'closed' };
+    if (returned && !checked) return { ended: 'returned' };
+    // Without a note of any payment, closing the gateway means that he has not paid.
+    const mayBeCharged = checked || (outcome.ended === 'unknown' && outcome.underWay);
+    return mayBeCharged ? this.told(outcome) : { ended: 'closed' };
   }
 
   /** Unread until the page has shown it: the tap that closed the gateway has marked what was told before as read. */
@@ -201,14 +204,19 @@ export class Gateway {
   ): Promise<GatewayOutcome<Paid>> {
     const { reference, successText, plan } = payment;
     const request = { Reference_No: reference, Method_Name: 'checkPGResponce' } as const;
+    let answered = true;
     const reply = await this.apiService
       .ask('/api/axisbbps/checkPGResponce', request, outliving(page), { timeout })
-      .catch((error): PgResponseCheckReply => ({ code: 0, msg: messageOf(error) }));
+      .catch((error): PgResponseCheckReply => {
+        answered = isRefusal(error);
+        return { code: 0, msg: messageOf(error) };
+      });
     const isAnswer = !reply.msg || (successText ? reply.msg === successText : isSuccess(reply));
     const row = isAnswer ? listOf(reply.data).at(0) : undefined;
     const said = reasonAmong(row?.RESPONSE_MESSAGE, reply.msg);
-    if (isRefusing(row) && !saysNoRecord(said) && !callsPaymentPending(said)) return { ended: 'unpaid' };
-    if (!isApproved(row)) return { ended: 'unknown', text: sentences(said, MAYBE_PAID) };
+    const underWay = !answered || callsPaymentPending(said);
+    if (isRefusing(row) && !saysNoRecord(said) && !underWay) return { ended: 'unpaid' };
+    if (!isApproved(row)) return { ended: 'unknown', text: sentences(said, MAYBE_PAID), underWay };
 
     const ending = this.settlement.run(page, plan);
     this.visits.drop(reference); // the plan keeps what is known from now on
