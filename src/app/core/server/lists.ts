@@ -18,4 +18,7 @@ export function withLists<Reply>(reply: Reply): Reply {
 }
 
 /** For the few replies in which no list at all means something else than an empty one. */
-export const cameWithList = (reply: object): boolean => Object.keys(reply).includes('cursor1');
+export function cameWithList(reply: object): boolean {
+  const asSent = JSON.parse(JSON.stringify(reply)) as { cursor1?: unknown };
+  return !!asSent.cursor1;
+}

@@ -183,6 +183,7 @@ describe('an action on a card', () => {
   it.each([
     [{ cursor1: [] }, ['No Record Found']],
     [{ result: { status: 'Y' } }, []],
+    [{ cursor1: null }, []],
   ])('takes %j from the switch about contactless usage with the messages %j', async (query, texts) => {
     expect((await showAction(GpUpdateContactlessUsagePage, { query })).alerts).toEqual(texts);
   });
