@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AlertService } from '../../core/alert.service';
 import { BankError } from '../../core/server/bank-error';
-import { showPage } from '../../core/testing/show-page';
+import { REFUSING, showPage } from '../../core/testing/show-page';
 import { GpApplyCardPage } from './debit/gp-apply-card.page';
 import { CardBlockUnblockPage } from './prepaid/card-block-unblock.page';
 
@@ -28,7 +28,8 @@ describe.each(pages)('the accounts in %o', (page) => {
   it.each([
     [{ cursor1: [] }, 'No Record Found'],
     [new BankError('No Record Found'), 'No Record Found'],
-    [{ msg: 'Not now', cursor1: [] }, 'Not now'],
+    [{ msg: 'Record found.', cursor1: [] }, 'No Record Found'],
+    [REFUSING, 'Core system down'],
     [new BankError('No answer.', false), 'No answer.'],
   ])('are only none when the bank says so: %o', async (answer, told) => {
     expect((await tapChoice(page, answer)).alerts).toEqual([told]);

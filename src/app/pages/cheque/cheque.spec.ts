@@ -289,12 +289,15 @@ it.each([
   },
 );
 
-it('no interest certificate is made of a refusing row', async () => {
+it.each([
+  ['a refusing row', REFUSING, 'Core system down'],
+  ['an empty list', { msg: 'Record found.' }, 'No Record Available'],
+])('no interest certificate is made of %s', async (_, reply, text) => {
   const { page, alerts } = await showPage(InterestCertiPage, {
-    bank: { '/api/quandimore/GetFinYear ': {}, '/api/quandimore/GetInterestCertificate ': REFUSING },
+    bank: { '/api/quandimore/GetFinYear ': {}, '/api/quandimore/GetInterestCertificate ': reply },
   });
   const delivered = vi.spyOn(page['pdf'], 'deliver').mockResolvedValue(undefined as never);
   page['selFinYr'].set({ FINANCIAL_START_DATE: '2025-04-01', FINANCIAL_END_DATE: '2026-03-31' } as never);
   await page['dateValidate']();
-  expect([alerts, delivered.mock.calls]).toEqual([['Core system down'], []]);
+  expect([alerts, delivered.mock.calls]).toEqual([[text], []]);
 });

@@ -93,7 +93,7 @@ const upTo = (step: string) => STEPS.slice(0, STEPS.indexOf(step) + 1);
 const declined = { cursor1: [{ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Declined' }] };
 
 it.each<[string, Record<string, object>, string[], string]>([
-  ['no settings', { GETPDSET: { cursor1: [] } }, [], 'Setting Not Found'],
+  ['no settings', { GETPDSET: { msg: 'Record found.', cursor1: [] } }, [], 'Setting Not Found'],
   ['a wrong PIN', { PAYDRREQ: { msg: 'Wrong PIN' } }, upTo('PAYDRREQ'), 'Wrong PIN'],
   ['the first answer lost', { PAYDRREQ: new BankError('Lost', false) }, upTo('PAYDRREQ'), 'Lost'],
   ['no payment details', { PDINSTAPAY: { cursor1: [] } }, upTo('PDINSTAPAY'), 'Insta Pay details not found.'],
