@@ -13,6 +13,11 @@ it.each([
   'Unable to process your request. Request timed out',
   'Transaction could not be completed, no response from beneficiary bank',
   'Remitter bank timed out',
+  'Beneficiary bank is not responding',
+  'Response not received from host',
+  'Transaction is in-process',
+  'Transaction deemed approved',
+  'OTP verified but request timed out',
   'Transaction pending. In case of failure the amount will be returned.',
 ])('the money may have gone after "%s"', (text) => expect(callsPaymentPending(text)).toBe(true));
 
@@ -24,6 +29,7 @@ it.each([
   'Unable to process the request',
   'Transaction completed with no error',
   'Your OTP has timed out',
+  'OTP has been timed out. Please ask for a new one.',
   'Payment failed: session timed out',
   'Your KYC is pending. Please visit your branch.',
   'Beneficiary activation is in process',

@@ -96,6 +96,7 @@ it.each([
   ['Status=FAILURE&responseCode=ZM', 'Incorrect PIN', ''],
   ['Status=Submitted&txnId=T2&', undefined, 'T2', 'pending'],
   ['Status=SUCCESS&responseCode=0', undefined, '', 'pending'],
+  ['Status=SUCCESS&responseCode=null', undefined, '', 'pending'],
   ['', 'Payment cancelled by user.', ''],
 ])('the UPI answer "%s" means "%s"', (text, reason, upiTxnId, state = 'failed') => {
   const outcome = reason ? { state, reason } : { state };

@@ -27,7 +27,7 @@ export function readUpiResult(text: string) {
 function outcomeOf({ upiStatus, upiStatusCode }: UpiResultParams, cancelled: boolean): UpiOutcome {
   if (upiStatus === 'success' && upiStatusCode === '00') return { state: 'paid' };
   // Without an error code a "success" is no failure, and the customer must not pay again at once.
-  const maybePaid = upiStatus === 'success' && /^0*$/.test(upiStatusCode);
+  const maybePaid = upiStatus === 'success' && /^((up)?0*|null|undefined)$/.test(upiStatusCode);
   if (maybePaid || upiStatus === 'submitted' || upiStatus === 'pending') return { state: 'pending' };
   if (cancelled) return { state: 'failed', reason: 'Payment cancelled by user.' };
   return { state: 'failed', reason: upiStatusCode === 'zm' ? 'Incorrect PIN' : 'Transaction failed.Please try again' };
