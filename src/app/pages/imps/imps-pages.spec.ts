@@ -166,7 +166,9 @@ describe('quick pay', () => {
     ['Mobile', '981110007', { Bene_Account: '', Bene_Name: '' }],
     ['Account Number', '34', { Bene_Account: '34', Bene_Name: '' }],
   ])('drops the payee that the bank has filled in when "%s" changes', async (changed, text, left) => {
-    const { form, element, settled } = await showFilled('OTHER', 'Other', { '/api/quandimore/GetAcList_FromMob': {} });
+    const { form, element, settled } = await showFilled('OTHER', 'Other', {
+      '/api/quandimore/GetAcList_FromMob': { msg: '' },
+    });
     vi.spyOn(TestBed.inject(Navigation), 'openModal').mockResolvedValue({
       ACCOUNT_NO: 33,
       ACCOUNT_NAME: 'Meena',

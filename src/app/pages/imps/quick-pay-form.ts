@@ -5,7 +5,7 @@ import { FoundBranch, isMobileNumber, NO_SUCH_IFSC, PayeeLookUps } from '../../c
 import { latest } from '../../core/action';
 import { Navigation } from '../../core/navigation/navigation';
 import { aside } from '../../core/server/api.service';
-import { isSuccess } from '../../core/server/replies';
+import { isRefused } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 
 /** "leftIfsc" marks no field: a marked field takes the focus back, and the customer could never leave it. */
@@ -61,7 +61,7 @@ export class QuickPayForm extends AccountEntry<Field> {
     const valid = await this.checks.pass([['mobile', !isMobileNumber(mobile), 'Enter 10 Digit Mobile Number.']]);
     if (!valid || !this.ownBank()) return;
     const reply = await this.lookUps.accountsOf(this.caller, this.Bene_Mobile);
-    if (!reply || !isSuccess(reply)) return;
+    if (!reply || isRefused(reply)) return;
     const row = await this.nav.openModal('BenificaryModelPage', { userId: reply.cursor1 });
     if (!row) return;
     this.filled = { number: textOf(row.ACCOUNT_NO), holder: textOf(row.ACCOUNT_NAME) };
