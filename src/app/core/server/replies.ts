@@ -82,7 +82,7 @@ export const isRefused = (reply: ApiResponse): boolean => !!reply.msg && !isSucc
 const RECORDS = /(data|(record|transaction)(s|\(s\))?)/.source;
 const ASKED_FOR = /(for|in) (the |this )?(given |selected )?(account|customer|period|(date )?range|dates?)/.source;
 const NO_RECORD = new RegExp(
-  `^\\W*(no (more )?${RECORDS}( found| available| exists?)?|${RECORDS} not (found|available))( ${ASKED_FOR})?\\W*$`,
+  `^\\W*(no ((more|pending) )?${RECORDS}( found| available| exists?)?|${RECORDS} not (found|available))( ${ASKED_FOR})?\\W*$`,
   'i',
 );
 

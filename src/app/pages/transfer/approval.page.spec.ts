@@ -39,7 +39,7 @@ it('does not say that nothing waits when the bank refuses to tell', async () => 
   expect([element.querySelector('empty-state'), alerts]).toEqual([null, ['Core system down']]);
 });
 
-it.each([{ cursor1: null }, { msg: 'No Record Found', cursor1: [] }, new BankError('No Record Found')])(
+it.each([{ cursor1: null }, { msg: 'No pending transactions', cursor1: [] }, new BankError('No Record Found')])(
   'shows that nothing waits, as told by %j',
   async (answer) => {
     const { element, alerts } = await queueOf(answer);
