@@ -64,6 +64,7 @@ for (const [tile, account, charge] of [
     expect(await bank.total()).toBe(total);
     await result.getByRole('button', { name: 'Done' }).click();
     await expect(page.getByRole('button', { name: 'Transfer to' })).toBeVisible();
+    await expect(page.locator('page-TestBankTransfer h1')).toBeFocused();
   });
 }
 

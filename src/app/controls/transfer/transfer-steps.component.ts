@@ -1,11 +1,23 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, computed, effect, inject, input, output, viewChild, WritableSignal } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+  WritableSignal,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { timeOutline } from 'ionicons/icons';
 import { Language } from '../../core/format/language';
 import { AmountPipe } from '../../core/format/money';
+import { focusHeading } from '../../core/shell/page-focus';
 import { FieldButtonComponent } from '../field/field-button.component';
 import { PinDotsComponent } from '../keypad/pin-dots.component';
 import { PinKeypadComponent } from '../keypad/pin-keypad.component';
@@ -61,6 +73,11 @@ export class TransferStepsComponent {
   constructor() {
     effect(() => {
       if (this.steps.paysOtherBanks()) this.money()?.focusAmount();
+    });
+    // The first step has no heading of its own. The button that led back to it is gone, as at every other step.
+    const page: HTMLElement = inject(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      if (this.steps.step() === 'FromAccountNumberDiv' && document.activeElement === document.body) focusHeading(page);
     });
   }
 

@@ -4,6 +4,15 @@ const FIELDS = 'input, textarea';
 export const headingOf = (page: Element): HTMLElement | undefined =>
   [...page.querySelectorAll('h1')].find((heading) => heading.textContent.trim());
 
+/** Puts a screen reader at the beginning of a page. */
+export function focusHeading(page: Element): void {
+  const places = [headingOf(page), ...page.querySelectorAll<HTMLElement>('ion-header, ion-content')];
+  const target = places.find((element) => element?.offsetParent);
+  if (!target) return;
+  target.tabIndex = -1;
+  target.focus({ preventScroll: true });
+}
+
 /**
  * Remembers the button from which the customer goes on, and gives the function that returns the focus to it: false when
  * the button is no longer there. Not a field: that would open the keyboard.
@@ -48,11 +57,6 @@ export function moveFocusWithPages(): void {
   onPage('ionViewDidEnter', (page) => {
     const focused = document.activeElement;
     if (focused && focused !== document.body && !left?.contains(focused)) return;
-    if (origins.get(page)?.()) return;
-    const places = [headingOf(page), ...page.querySelectorAll<HTMLElement>('ion-header, ion-content')];
-    const target = places.find((element) => element?.offsetParent);
-    if (!target) return;
-    target.tabIndex = -1;
-    target.focus({ preventScroll: true });
+    if (!origins.get(page)?.()) focusHeading(page);
   });
 }
