@@ -141,7 +141,7 @@ test('an account gets an MMID, pays a mobile number with it, and gives it up', a
     { body: { Bene_Account: '9800000103', Bene_ID: '9100103', Tran_Amount: '500' } },
   ]);
   const { bytes } = await download(page, button(page, 'Print Receipt'));
-  expect(await pdfText(bytes)).toMatch(new RegExp(`${CURRENT}.*9800000103`, 's'));
+  expect(await pdfText(bytes)).toMatch(new RegExp(`Asha Kulkarni ${CURRENT}.*9800000103`));
   await closeReceipt(page);
 
   await leaveFor('MMID');

@@ -74,7 +74,8 @@ export class ImpsP2pPage extends PayingPage implements OnInit {
 
   async Callback_Clear(result: DebitResult<TranOtpRequest>): Promise<void> {
     if (result.close) return;
+    const fromAccDetails = this.form.account();
     this.form.Callbak_Clear();
-    await this.presentTransactionModal('openModal', result, { pageName: 'impsP2P' });
+    await this.presentTransactionModal('openModal', result, { fromAccDetails, pageName: 'impsP2P' });
   }
 }
