@@ -62,6 +62,7 @@ it.each<[unknown, number, string, string]>([
   [{ code: 0, msg: 'SUCCESS' }, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [{ code: 0, msg: 'Timed out.' }, 408, 'unknown', `Timed out. ${MAYBE_PAID}`],
   [withRow({ RESPONSE_MESSAGE: 'Done' }), 200, 'unknown', `${MAYBE_PAID}`],
+  [withRow({ RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Success' }), 200, 'unknown', `${MAYBE_PAID}`],
   [{ code: 1, msg: 'SUCCESS', cursor1: null }, 200, 'unknown', `${MAYBE_PAID}`],
 ])('%j with status %i is %s', async (reply, status, ended, message) => {
   const { authorise, session } = setUp();

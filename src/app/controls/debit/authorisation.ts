@@ -77,12 +77,15 @@ export class Authorisation {
       const complaint = reasonAmong(reply.Po_Error); // some banks write "SUCCESS" there
       if (complaint) return refused(complaint);
       const row = reply.cursor1?.[0];
-      if (!row?.RESPONSE_CODE) return { ended: 'unknown', message: reasonAmong(reply.msg) };
+      // What follows the debit names it by this number, also when the bank does not repeat it.
+      if (row && isApproved(row))
+        return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
+      // A row without a code says neither yes nor no, and so does "0" beside "Success".
+      if (!row?.RESPONSE_CODE || !reasonAmong(row.RESPONSE_CODE, row.RESPONSE_MESSAGE))
+        return { ended: 'unknown', message: reasonAmong(reply.msg) };
       // Beside a row without words `msg` may sound like a success. It counts only if it calls the payment pending.
       const pending = callsPaymentPending(reasonAmong(reply.msg)) ? reply.msg : '';
-      if (!isApproved(row)) return refused(reasonAmong(row.RESPONSE_MESSAGE, pending) || CONTACT, row);
-      // What follows the debit names it by this number, also when the bank does not repeat it.
-      return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
+      return refused(reasonAmong(row.RESPONSE_MESSAGE, pending) || CONTACT, row);
     } catch (error) {
       const message = messageOf(error);
       return isRefusal(error) ? refused(message) : { ended: 'unknown', message };
