@@ -16,6 +16,7 @@ const judges: Record<string, (reply: ApiResponse) => unknown> = { requireNoError
 
 it.each<[object, Record<string, string>]>([
   [{}, {}],
+  [{ msg: ' ' }, {}],
   [{ msg: ' Success ', Po_Error: 'SUCCESS' }, {}],
   [{ msg: 'OTP verified successfully.', Po_Error: ' ' }, { requireSuccess: 'OTP verified successfully.', rowsOrReason: 'OTP verified successfully.' }], // prettier-ignore
   [{ msg: 'Record found', ...row() }, { requireSuccess: 'Record found' }],

@@ -76,8 +76,8 @@ const saysSuccess = (text: unknown): boolean => textOf(text).trim().toUpperCase(
 
 export const isSuccess = (reply: ApiResponse): boolean => saysSuccess(reply.msg);
 
-/** Whether its `msg` says anything but "SUCCESS". A reply without a `msg` is no refusal. */
-export const isRefused = (reply: ApiResponse): boolean => !!reply.msg && !isSuccess(reply);
+/** Whether its `msg` says anything but "SUCCESS". A reply without a `msg`, or with a blank one, is no refusal. */
+export const isRefused = (reply: ApiResponse): boolean => !!reply.msg && /\S/.test(reply.msg) && !isSuccess(reply);
 
 const RECORDS = /(data|(record|transaction)(s|\(s\))?)/.source;
 const ASKED_FOR = /(for|in) (the |this )?(given |selected )?(account|customer|period|(date )?range|dates?)/.source;

@@ -50,7 +50,7 @@ const said = () => showToastBottom.mock.calls.flat().join();
 
 it.each([
   ['Success', 'Y', [row], { root: 'BankAccountDetailsPage', stored: true, says: '', digits: 6 }],
-  [null, 'Y', [row], { root: 'BankAccountDetailsPage', stored: true, says: '', digits: 6 }],
+  [' ', 'Y', [row], { root: 'BankAccountDetailsPage', stored: true, says: '', digits: 6 }],
   [null, undefined, [], { root: undefined, stored: false, says: 'Service unavailable', digits: 0 }],
   ['SUCCESS', 'Y', [], { root: undefined, stored: false, says: 'Error Occured, please try again.', digits: 6 }],
   ['SUCCESS', 'Y', [refusing], { root: undefined, stored: false, says: 'Core system down', digits: 0 }],

@@ -10,7 +10,7 @@ import { Language } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { isSuccess, refusal, requireNoRefusal } from '../../core/server/replies';
+import { isRefused, isSuccess, refusal, requireNoRefusal } from '../../core/server/replies';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -80,7 +80,7 @@ export class HomePage extends Page {
     try {
       const reply = await this.apiService.askBeforeLogin('/auth/local/GetLSALT', this.loginRequest(), this);
       // A bank that says nothing beside the approval has let him in.
-      if (reply.msg ? isSuccess(reply) : reply.po_approvalflag) await this.follow(reply);
+      if (isSuccess(reply) || (!isRefused(reply) && reply.po_approvalflag)) await this.follow(reply);
       else if (reply.msg?.includes('User Already Login..!!')) await this.forceLogout();
       else this.refuse(refusal(reply).message);
     } catch (error) {
