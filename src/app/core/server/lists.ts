@@ -19,6 +19,6 @@ export function withLists<Reply>(reply: Reply): Reply {
 
 /** For the few replies in which no list at all means something else than an empty one. */
 export function cameWithList(reply: object): boolean {
-  const asSent = JSON.parse(JSON.stringify(reply)) as { cursor1?: unknown };
+  const asSent = JSON.parse(JSON.stringify(reply)) as { cursor1?: unknown }; // the JSON text is as it came
   return !!asSent.cursor1;
 }

@@ -5,7 +5,7 @@ import { AlertService } from '../../../core/alert.service';
 import { bankUser } from '../../../core/session/bank-identity';
 import { Navigation } from '../../../core/navigation/navigation';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
-import { isSuccess } from '../../../core/server/replies';
+import { isRefused } from '../../../core/server/replies';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
 
 export const cardListOf = (session: UserLoginDataService): CardListRequest => ({
@@ -33,7 +33,7 @@ export class CardList {
       return this.apiService.ask('/api/quandimore/Get_CardAcDetails', cardListOf(this.session), this.page);
     },
     take: async (reply) => {
-      if (!isSuccess(reply)) {
+      if (isRefused(reply)) {
         await this.alertCtrl.presentAlert('No Card Issue ', 'Alert');
         if (!this.page.life?.destroyed) await this.nav.pop();
       } else if (reply.cursor1.length) this.Items.set(reply.cursor1);

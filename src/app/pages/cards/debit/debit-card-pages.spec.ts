@@ -299,7 +299,7 @@ describe('blocking a card', () => {
     ['the bank refuses', false, '445566', refused, 'Lost', 1, '445566'],
     ['the TPIN is wrong', false, '445566', { msg: 'Wrong PIN' }, 'Wrong PIN', 1, ''],
   ])('ends in a message when %s', async (_, checked, tpin, reply, text, sent, kept) => {
-    const bank = { '/api/quandimore/Get_CardAcDetails': { cursor1: [itemData] }, [OTP]: reply };
+    const bank = { '/api/quandimore/Get_CardAcDetails': { msg: undefined, cursor1: [itemData] }, [OTP]: reply };
     const { page, tap, alerts, asked, read, settled } = await showPage(AtmcardPage, { bank });
     await settled();
     page['updateItem']({ checked }, page['rows']()[0]!);
