@@ -20,6 +20,7 @@ it.each<[object, Record<string, string>]>([
   [{ msg: ' Success ', Po_Error: 'SUCCESS' }, {}],
   [{ msg: 'OTP verified successfully.', Po_Error: ' ' }, { requireSuccess: 'OTP verified successfully.', rowsOrReason: 'OTP verified successfully.' }], // prettier-ignore
   [{ msg: 'Record found', ...row() }, { requireSuccess: 'Record found' }],
+  [{ msg: 'Record found', cursor1: [] }, { requireSuccess: 'Record found' }],
   [{ msg: { text: 'No' } }, { requireSuccess: UNAVAILABLE, rowsOrReason: UNAVAILABLE }],
   [{ Po_Error: DOWN }, { requireNoError: DOWN }],
   [row('91', DOWN), { requireNoError: DOWN }],

@@ -7,7 +7,7 @@
  *   the same, with a list                         requireRecords     throws
  *   the same, with one record, or none            requireRecord      throws
  *   the same, with a record that must be there    requireFirstRow    throws
- *   a list beside any sentence in `msg`           rowsOrReason       throws the sentence if there are no rows
+ *   a list beside any sentence in `msg`           rowsOrReason       throws the sentence if there is no list
  *   "00" in its first row                         requireApproved    throws
  *   nothing more: `msg` is "OTP verified."        –
  *
@@ -17,6 +17,7 @@
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
 import { textOf } from '../format/texts';
 import { ApiErrorCode, BankError, CONTACT, UNAVAILABLE } from './bank-error';
+import { cameWithList } from './lists';
 
 /** The server has taken the request, but its reply refuses. */
 export class NoSuccess extends BankError {}
@@ -124,9 +125,9 @@ export function requireFirstRow<Row>(reply: ApiResponse & { cursor1?: Row[] }): 
   return row;
 }
 
-/** The rows, whatever `msg` says beside them. Without any, it may tell why: that is thrown. */
+/** The rows, possibly none, whatever `msg` says beside them. A reply without a list may tell why: that is thrown. */
 export const rowsOrReason = <Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] =>
-  reply.cursor1?.length ? reply.cursor1 : requireRecords(reply);
+  cameWithList(reply) ? (reply.cursor1 ?? []) : requireRecords(reply);
 
 /** The rows. That there are none is thrown, in these words. */
 export function requireSome<Row>(rows: Row[], none: string): Row[] {

@@ -59,3 +59,16 @@ it('asks for lost transactions again at a tap on their tab, and only then', asyn
   }
   expect(asked).toHaveLength(2);
 });
+
+it.each([
+  [{ msg: 'Record found.', cursor1: [] }, 'No Data Found'],
+  [{ msg: 'Day end is going on.' }, 'Day end is going on.'],
+])('days for which the bank answers %j read "%s"', async (answer, text) => {
+  const { page, alerts } = await showPage(NewministatementPage, {
+    params: { AccountDetails: { ACCOUNT_NUMBER: '111' } as AccountRecord },
+    bank: { '/api/quandimore/Get_MiniStatement': {}, '/api/quandimore/Ac_Statement ': answer },
+  });
+  for (const day of [page['fromDate'], page['toDate']]) day.set('05/Jan/2026');
+  await page['Continue']();
+  expect(alerts).toEqual([text]);
+});

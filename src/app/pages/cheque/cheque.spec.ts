@@ -252,8 +252,8 @@ describe('positive pay', () => {
 
 it.each([
   [REFUSING, ['Core system down']],
-  [{ msg: 'Not now', cursor1: [] }, ['Not now']],
-  [{ cursor1: [] }, []],
+  [{ msg: 'Not now' }, ['Not now']],
+  [{ msg: 'Record found.', cursor1: [] }, []],
 ])('accounts answered with %j are read as %j, and none is made up', async (answer, texts) => {
   const { page, alerts, settled } = await showPage(ChqBookReqPage, { bank: { '/api/quandimore/Get_Account': answer } });
   page.ionViewWillEnter();

@@ -35,7 +35,7 @@ it('no longer lists a request whose approval has ended unknown, even when the ne
 });
 
 it('does not say that nothing waits when the bank refuses to tell', async () => {
-  const { element, alerts } = await queueOf({ msg: 'Core system down' });
+  const { element, alerts } = await queueOf({ msg: 'Core system down', cursor1: [] });
   expect([element.querySelector('empty-state'), alerts]).toEqual([null, ['Core system down']]);
 });
 
