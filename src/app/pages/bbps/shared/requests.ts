@@ -14,7 +14,7 @@ import type {
 } from '#contract';
 import type { PayingBank } from '../../../controls/debit/tran-accounts';
 import { listOf } from '../../../core/server/lists';
-import { isSuccess, reasonAmong } from '../../../core/server/replies';
+import { isRefused, reasonAmong } from '../../../core/server/replies';
 import type { BbpsCategoryRecord } from '../../../core/session/user-login-data.service';
 
 /** One request in the name of a page. */
@@ -110,7 +110,7 @@ export const firstError = (errors: Listed<BbpsErrorRow> | undefined): string | u
 /** The id that a record has got. Saving a consumer and recording a fetched bill fail without a word. */
 export const idOrNone = <Reply extends ApiResponse>(sent: Promise<Reply>, id: (reply: Reply) => BbpsId | undefined) =>
   sent.then(
-    (reply) => (isSuccess(reply) ? id(reply) : undefined),
+    (reply) => (isRefused(reply) ? undefined : id(reply)),
     () => undefined,
   );
 

@@ -2,7 +2,7 @@ import type { BbpsId, YesBillPayReply } from '#contract';
 import { NoReversal } from '../../../controls/debit/settlement';
 import { CONTACT } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { isSuccess, reasonAmong } from '../../../core/server/replies';
+import { isRefused, reasonAmong } from '../../../core/server/replies';
 import { SponsorRefusal } from '../sponsor/dore-methods';
 import { Ask, BillScope, firstError } from '../shared/requests';
 import { askYes, Order, payRequest, reasonOfYes } from './requests';
@@ -40,7 +40,7 @@ export async function PayBill(
 ): Promise<YesReceipt> {
   const reply = await askYes(ask, payRequest(scope, order, uniquenumber));
   const { Bbps_Req_Det_Id } = reply;
-  if (!isSuccess(reply)) {
+  if (isRefused(reply)) {
     const said = `${reasonAmong(reply.response?.complianceReason)} ${reasonAmong(reply.message)}`;
     throw new SponsorRefusal(reasonAmong(said, reply.msg), Bbps_Req_Det_Id);
   }

@@ -44,6 +44,7 @@ async function typed(answers: Answers = {}, biller: Partial<YesBillerRow> = {}) 
 it.each<[Answers, string, string, number[], number]>([
   [{}, 'paid', '', [], 1],
   [{ Pay: paid(0, 'N000') }, 'paid', '', [], 1],
+  [{ Pay: { ...paid(1, '000'), msg: null, message: 'Paid.' } }, 'paid', '', [], 1],
   [{ Pay: paid(1, '009') }, 'unknown', `Said. ${MAYBE_PAID}`, [], 1],
   [{ Pay: paid(0, '000', { complianceReason: 'Closed.' }) }, 'reversed', 'Closed.', [9], 0],
   [{ Pay: paid(0, '200'), TranRevRequest: row('05', 'Declined.') }, 'debited', `Said. Declined. ${DEBITED}`, [9], 0],

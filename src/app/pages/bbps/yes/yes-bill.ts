@@ -16,7 +16,7 @@ import { translated } from '../../../core/format/language';
 import { isCovered, withPaise } from '../../../core/format/money';
 import { BankError } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { isSuccess, refusalAmong } from '../../../core/server/replies';
+import { isRefused, refusalAmong } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { BASE, isoDay } from '../shared/amount-preset';
 import type { BillPlan, BankCalls } from '../shared/bill-entry';
@@ -161,7 +161,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
 
   async GetRegistrationForm(ask: Ask): Promise<void> {
     const reply = await askYes(ask, parametersRequest(this.scope, this.biller.billerId));
-    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
+    if (isRefused(reply)) throw refusalAmong(reply.message, reply.msg);
     const form = listOf(listOf(reply.data).at(0)?.customerParams).filter((row) => row.paramName);
     this.inputfieldarray.set(form.length ? form.map((row) => ({ ...row, value: '' })) : undefined);
   }
@@ -170,7 +170,7 @@ export class YesBill implements SponsorBill<YesBillPayReply> {
     const [consumer, uniquenumber] = [this.consumer(), Date.now()];
     const reply = await askYes(ask, fetchRequest(this.scope, consumer));
     if (consumer.params !== this.inputfieldarray()) return; // the customer has typed on
-    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
+    if (isRefused(reply)) throw refusalAmong(reply.message, reply.msg);
     const { response } = reply;
     if (reply.status !== 'SUCCESS' || !response?.billerResponse)
       throw new BankError(reasonOfYes(response) ?? 'Bill not found.');

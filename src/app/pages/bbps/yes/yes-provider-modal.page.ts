@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { YesBillerRow } from '#contract';
 import { listOf } from '../../../core/server/lists';
-import { isSuccess, refusalAmong } from '../../../core/server/replies';
+import { isRefused, refusalAmong } from '../../../core/server/replies';
 import { BillerPicker, BillerSource } from '../shared/biller-picker';
 import { BillerPickerPage } from '../shared/biller-picker-page';
 import { BillerPickerComponent } from '../shared/biller-picker.component';
@@ -39,7 +39,7 @@ export class YesProviderModalPage extends BillerPickerPage<YesBillerRow> {
       ...agentOf(scope),
       Actual_String: '',
     });
-    if (!isSuccess(reply)) throw refusalAmong(reply.message, reply.msg);
+    if (isRefused(reply)) throw refusalAmong(reply.message, reply.msg);
     return listOf(reply.data);
   }
 }
