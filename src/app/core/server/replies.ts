@@ -126,8 +126,10 @@ export function requireFirstRow<Row>(reply: ApiResponse & { cursor1?: Row[] }): 
 }
 
 /** The rows, possibly none, whatever `msg` says beside them. A reply without a list may tell why: that is thrown. */
-export const rowsOrReason = <Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] =>
-  cameWithList(reply) ? (reply.cursor1 ?? []) : requireRecords(reply);
+export function rowsOrReason<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
+  const rows = reply.cursor1 ?? [];
+  return rows.length || cameWithList(reply) ? rows : requireRecords(reply);
+}
 
 /** The rows. That there are none is thrown, in these words. */
 export function requireSome<Row>(rows: Row[], none: string): Row[] {
