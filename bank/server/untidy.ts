@@ -28,6 +28,8 @@ const SENTENCES: [path: Path, msg: string | null, only?: Record<string, string>]
   ['/api/axisbbps/GetBBPSRequest', 'Request processed.'],
   ['/api/axisbbps/GETBBPS', 'Request processed.'],
   ['/api/yesbankbbps/GetBBPSRequest', 'Request processed.', { Method: 'Complain_register' }],
+  ['/api/yesbankbbps/GetBBPSRequest', null],
+  ['/api/quandimore/GetBBPSRequest', null],
   ['/api/cyberplat/GetMobOperatorFromService', null],
   ['/api/cyberplat/GetCyberPlatRequest', null],
   ['/api/cyberplat/getPostData', 'Record found.', { Method_Name: 'GETOPURL' }],

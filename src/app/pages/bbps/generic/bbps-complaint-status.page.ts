@@ -7,7 +7,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action, saving } from '../../../core/action';
 import { sentDate } from '../../../core/format/dates';
 import { BankError, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, requireSuccess } from '../../../core/server/replies';
+import { isRefused, requireSuccess } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { BbpsHeadingComponent } from '../shared/bbps-heading.component';
 import { listComplaints } from '../shared/complaints';
@@ -90,7 +90,7 @@ export class BbpsComplaintStatusPage extends EnquiryPage {
       Method_Name,
       Actual_String: [...place, who.login_user_id, who.Insti_Sub_Mst_Id, who.CORPORATE_FLAG, Method_Name].join('~'),
     }).catch(nothingDone);
-    if (!isSuccess(reply)) throw new BankError('No data available');
+    if (isRefused(reply)) throw new BankError('No data available');
     const { complaintId, complaintStatus, errorMessages } = reply;
     // Recorded, an answer without a status would blank the complaint in the register.
     if (!complaintStatus) throw new BankError(reasonsOf(reply, complaintStatus)?.[0] || 'No data available');

@@ -8,7 +8,7 @@ import { sentDate, shownDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { Page } from '../../../core/page';
 import { BankError, CONTACT, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, reasonAmong, refusalAmong } from '../../../core/server/replies';
+import { isRefused, isSuccess, reasonAmong, refusalAmong } from '../../../core/server/replies';
 import { BankBannerComponent } from '../shared/bank-banner.component';
 import { COMPLAINT_FORM_PARTS } from '../shared/complaint-form.parts';
 import { complaintRecord, SaveComplaintDataToService } from '../shared/complaints';
@@ -155,7 +155,7 @@ export class BbpsRegisterComplaintPage extends Page implements OnInit {
     });
     const { complaintId, complaintStatus } = reply;
     // Not every complaint gets an id. A reply without a list of errors has its refusal in `message`.
-    const isTaken = isSuccess(reply) && (isListed(reply.errorMessages) || !reasonAmong(reply.message));
+    const isTaken = isListed(reply.errorMessages) ? !isRefused(reply) : isSuccess(reply) && !reasonAmong(reply.message);
     const reasons = reasonsOf(reply, complaintId || isTaken);
     if (reasons && !complaintId) throw refusalAmong(...reasons, reply.msg);
     // With an id it is registered all the same.

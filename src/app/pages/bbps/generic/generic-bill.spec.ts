@@ -90,6 +90,7 @@ describe('what becomes of the debit', () => {
     [{ PayBillPayOnly: { ...INVALID, msg: 'FAILED' } }, 'reversed', `Invalid. ${REVERSED}`, 1],
     [{ PayBillPayOnly: { ...INVALID, ValidationSummary: null } }, 'paid', 'Transaction Successfull', 0],
     [{ PayBillPayOnly: { message: 504 } }, 'reversed', `504. ${REVERSED}`, 1],
+    [{ PayBillPayOnly: { msg: null, errorMessages: [] } }, 'paid', 'Transaction Successfull', 0],
     [{ PayBillPayOnly: { msg: null } }, 'unknown', `${CONTACT} ${MAYBE_PAID}`, 0],
     [{ PayBillPayOnly: {}, TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, 1],
     [{ PayBillPayOnly: LOST }, 'reversed', `No connection. ${REVERSED}`, 1],

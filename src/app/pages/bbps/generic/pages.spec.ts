@@ -191,7 +191,7 @@ describe('a complaint', () => {
   it.each([
     [{ complaintId: 'C1' }, {}, [REGISTERED], 1],
     [{}, {}, [REGISTERED.slice(0, -2)], 1],
-    [{ errorMessages: [], message: 'Noted.' }, {}, [REGISTERED.slice(0, -2)], 1],
+    [{ msg: null, errorMessages: [], message: 'Noted.' }, {}, [REGISTERED.slice(0, -2)], 1],
     [{ errorMessages: [{ errorDtl: 'Unknown.' }] }, {}, ['Unknown.'], 0],
     [{ errorMessages: { errorDtl: 'Unknown.' } }, {}, ['Unknown.'], 0],
     [{ message: 'Too old.' }, {}, ['Too old.'], 0],

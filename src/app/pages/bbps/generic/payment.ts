@@ -10,7 +10,7 @@ import { NoReversal, Plan } from '../../../controls/debit/settlement';
 import { translated } from '../../../core/format/language';
 import type { CallingPage } from '../../../core/server/api.service';
 import { BankError, CONTACT } from '../../../core/server/bank-error';
-import { isSuccess, reasonAmong } from '../../../core/server/replies';
+import { isRefused, isSuccess, reasonAmong } from '../../../core/server/replies';
 import { REVERSED } from '../shared/bill-entry';
 import { Ask } from '../shared/requests';
 import { isInvalid, isListed, operands, postMethod, reasonsOf } from './methods';
@@ -62,7 +62,8 @@ export function paymentPlan(
 
 async function pay(ask: Ask, payment: BbpsTransactionParams): Promise<BbpsPaymentReply> {
   const reply = await postMethod(ask, postedRequest(payment));
-  if (!isSuccess(reply) && !isInvalid(reply)) {
+  const isAnswer = isSuccess(reply) || (!isRefused(reply) && isListed(reply.errorMessages));
+  if (!isAnswer && !isInvalid(reply)) {
     // The request has left, and nothing says that it has failed at the biller.
     const reason = `${reasonAmong(reply.msg)} ${reasonAmong(reply.message)}`.trim();
     throw new NoReversal(reason || CONTACT, !!reason);

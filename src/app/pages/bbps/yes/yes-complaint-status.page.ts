@@ -9,7 +9,7 @@ import { action } from '../../../core/action';
 import { selectedBankOf } from '../../../core/session/bank-identity';
 import { sentDate } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
-import { isSuccess } from '../../../core/server/replies';
+import { isRefused } from '../../../core/server/replies';
 import { listComplaints, storedComplaints } from '../shared/complaints';
 import { DateRangeComponent } from '../shared/date-range.component';
 import { Fact, FactCardComponent } from '../shared/fact-card.component';
@@ -86,7 +86,7 @@ export class YesComplaintStatusPage extends Page {
       xchangeId: '501',
     });
     const said = reply.response ? reasonOfYes(reply.response) : 'Bill not found.';
-    await this.alertCtrl.showToastBottom((isSuccess(reply) && said) || 'No data available');
+    await this.alertCtrl.showToastBottom((!isRefused(reply) && said) || 'No data available');
   });
 
   override onBack(): void {
