@@ -18,6 +18,11 @@ it.each([
   'Transaction is in-process',
   'Transaction deemed approved',
   'OTP verified but request timed out',
+  'Transaction status unknown',
+  'Status: Pending',
+  'Status could not be determined',
+  'Unable to confirm the transaction status',
+  'Transaction is under reconciliation',
   'Transaction pending. In case of failure the amount will be returned.',
 ])('the money may have gone after "%s"', (text) => expect(callsPaymentPending(text)).toBe(true));
 
@@ -32,6 +37,7 @@ it.each([
   'OTP has been timed out. Please ask for a new one.',
   'Payment failed: session timed out',
   'Your KYC is pending. Please visit your branch.',
+  'Account status unknown',
   'Beneficiary activation is in process',
   'Loan overdue pending. Debit not allowed',
   'Day end is in progress. Please try the transaction again.',

@@ -1,25 +1,40 @@
-/** Nobody has answered, so nobody knows. */
-const UNANSWERED = /no (response|reply)|not respond|response not received|response received too late|timed?[ -]?out/i;
-/** The customer was too slow with his OTP, or had to log in again: nothing was asked for. */
+/*
+ * A payment is open when nobody has answered in time, and when it is called unfinished or unknown. Of something else
+ * the same words mean that no money has moved: an OTP that has timed out, a KYC that is pending.
+ */
+
+const anyOf = (...ways: RegExp[]) => new RegExp(ways.map(({ source }) => source).join('|'), 'i');
+
+const UNANSWERED = anyOf(
+  /timed?[ -]?out/,
+  /no (response|reply)/,
+  /not respond/,
+  /response (not received|received too late)/,
+  /(check|confirm|determine|verify) (the |your )?(transaction|txn|payment) status/,
+);
+/** The customer was too slow with his OTP, or had to log in again. */
 const TOO_SLOW =
   /(otp|password|pin|session|log-?in)( (has|is|was|been|already|entry|verification|validation))* timed?[ -]?out/gi;
-const UNDER_WAY =
-  /(pending|initiated|await|deemed|in[ -]process|under process|being processed|processing|in[ -]progress|^open$)/i;
+
+const UNFINISHED = anyOf(
+  /pending|initiated|await|deemed|reconcil/,
+  /in[ -]pro(cess|gress)|under process|being processed|processing/,
+  /status( is| was)? (unknown|not (known|available|confirmed)|could not be|can ?not be)/,
+  /^open$/,
+);
 const PAYMENT = /transaction|txn|payment|transfer|request|debited/i;
 const REFUSED = /not\b|unable|declin|fail|reject|cancel/i;
 
 const isUnanswered = (text: string): boolean => UNANSWERED.test(text.replace(TOO_SLOW, ''));
 
-/** Whether the status of a payment says that it is neither made nor refused yet. */
-export const isUnderWay = (status: string): boolean => isUnanswered(status) || UNDER_WAY.test(status.trim());
+/** Whether the status of a payment says that it is open. */
+export const isUnderWay = (status: string): boolean => isUnanswered(status) || UNFINISHED.test(status.trim());
 
-/**
- * Whether the reason of a refusal says so of the payment itself, which may then have been made all the same. What stands
- * before "pending" decides: nothing, or the payment. "Your KYC is pending" only refuses.
- */
+/** Whether the reason of a refusal says so. Before "pending" stands what is pending: the payment, or nothing. */
 export function callsPaymentPending(reason: string): boolean {
   if (isUnanswered(reason)) return true;
-  const [before, underWay] = reason.trim().split(UNDER_WAY);
-  if (!underWay) return false;
-  return /^\W*$/.test(before) || (PAYMENT.test(before) && !REFUSED.test(before));
+  const text = reason.trim();
+  const at = text.search(UNFINISHED);
+  const before = text.slice(0, Math.max(at, 0));
+  return at >= 0 && (/^\W*(status\W*)?$/i.test(before) || (PAYMENT.test(before) && !REFUSED.test(before)));
 }
