@@ -61,7 +61,10 @@ it.each<[unknown, number, string, string]>([
   [null, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [{ code: 0, msg: 'SUCCESS' }, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [{ code: 0, msg: 'Timed out.' }, 408, 'unknown', `Timed out. ${MAYBE_PAID}`],
-  [withRow({ RESPONSE_MESSAGE: 'Done' }), 200, 'unknown', `${MAYBE_PAID}`],
+  [withRow({ RESPONSE_MESSAGE: 'Done' }), 200, 'unknown', `Done. ${MAYBE_PAID}`],
+  [withRow({ RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Amount sent' }), 200, 'unknown', `Amount sent. ${MAYBE_PAID}`],
+  [withRow({ RESPONSE_CODE: '1', RESPONSE_MESSAGE: 'Sent successfully' }), 200, 'unknown', `Sent successfully. ${MAYBE_PAID}`], // prettier-ignore
+  [withRow({ RESPONSE_CODE: '1', RESPONSE_MESSAGE: 'Could not be sent successfully' }), 200, 'refused', 'Could not be sent successfully'], // prettier-ignore
   [withRow({ RESPONSE_CODE: '0', RESPONSE_MESSAGE: 'Success' }), 200, 'unknown', `${MAYBE_PAID}`],
   [{ code: 1, msg: 'SUCCESS', cursor1: null }, 200, 'unknown', `${MAYBE_PAID}`],
 ])('%j with status %i is %s', async (reply, status, ended, message) => {

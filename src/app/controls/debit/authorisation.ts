@@ -2,10 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { AuthorizeRequest, AuthorizeRow } from '#contract';
 import { AlertService } from '../../core/alert.service';
+import { textOf } from '../../core/format/texts';
 import { Hold } from '../../core/hold';
 import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
-import { isApproved, reasonAmong } from '../../core/server/replies';
+import { isApproved, isRefusing, reasonAmong } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { Warning } from '../../core/warning';
 import { callsPaymentPending } from './under-way';
@@ -80,12 +81,10 @@ export class Authorisation {
       // What follows the debit names it by this number, also when the bank does not repeat it.
       if (row && isApproved(row))
         return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
-      // A row without a code says neither yes nor no, and so does "0" beside "Success".
-      if (!row?.RESPONSE_CODE || !reasonAmong(row.RESPONSE_CODE, row.RESPONSE_MESSAGE))
-        return { ended: 'unknown', message: reasonAmong(reply.msg) };
-      // Beside a row without words `msg` may sound like a success. It counts only if it calls the payment pending.
-      const pending = callsPaymentPending(reasonAmong(reply.msg)) ? reply.msg : '';
-      return refused(reasonAmong(row.RESPONSE_MESSAGE, pending) || CONTACT, row);
+      const said = reasonAmong(row?.RESPONSE_MESSAGE, reply.msg);
+      if (!refuses(row) || callsPaymentPending(said)) return { ended: 'unknown', message: said };
+      // Beside a row without words `msg` may sound like a success.
+      return { ended: 'refused', message: reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT, row };
     } catch (error) {
       const message = messageOf(error);
       return isRefusal(error) ? refused(message) : { ended: 'unknown', message };
@@ -106,9 +105,15 @@ export class Authorisation {
   }
 }
 
+/** Whether the row has an error code, and no words of success beside it: "0" and "1" may mean either. */
+const refuses = (row: AuthorizeRow | undefined): boolean =>
+  isRefusing(row) && !/^(?!.*not\b).*\bsuccess/i.test(textOf(row?.RESPONSE_MESSAGE));
+
 /** What the bank calls pending may have been carried out, whatever its code says. */
-const refused = (message: string, row?: AuthorizeRow): Outcome =>
-  callsPaymentPending(message) ? { ended: 'unknown', message } : { ended: 'refused', message, row };
+const refused = (message: string): Outcome => ({
+  ended: callsPaymentPending(message) ? 'unknown' : 'refused',
+  message,
+});
 
 function successText({ RESPONSE_MESSAGE }: AuthorizeRow, { success = '', inWords }: AuthoriseOptions): string {
   const told = reasonAmong(RESPONSE_MESSAGE);
