@@ -2,7 +2,7 @@ import type { BbpsId, YesBillPayReply } from '#contract';
 import { NoReversal } from '../../../controls/debit/settlement';
 import { CONTACT } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { isRefused, reasonAmong } from '../../../core/server/replies';
+import { isRefused, isSuccess, reasonAmong } from '../../../core/server/replies';
 import { SponsorRefusal } from '../sponsor/dore-methods';
 import { Ask, BillScope, firstError } from '../shared/requests';
 import { askYes, Order, payRequest, reasonOfYes } from './requests';
@@ -56,8 +56,10 @@ export async function PayBill(
   if (code === 'N000' || (taken && code === '000')) return receipt('Y', response?.responseReason);
   if (taken) throw new TakenButUnclear(receipt('N', reasonAmong(response?.responseReason)));
   const resp = result.responseCode ? result.complianceReason : firstError(response?.errorList);
+  // Beside "SUCCESS" the reply's own `message` is about the request. Without a `msg` it may be the only reason.
+  const said = isSuccess(reply) ? undefined : reply.message;
   throw new Rejection(
-    reasonAmong(reasonOfYes(response), resp, response?.responseReason),
+    reasonAmong(reasonOfYes(response), resp, response?.responseReason, said),
     receipt('N', reasonAmong(resp)),
   );
 }

@@ -49,6 +49,7 @@ it.each<[Answers, string, string, number[], number]>([
   [{ Pay: paid(0, '000', { complianceReason: 'Closed.' }) }, 'reversed', 'Closed.', [9], 0],
   [{ Pay: paid(0, '200'), TranRevRequest: row('05', 'Declined.') }, 'debited', `Said. Declined. ${DEBITED}`, [9], 0],
   [{ Pay: { msg: 'FAILED', message: 'Down.', Bbps_Req_Det_Id: 3 } }, 'reversed', 'Down.', [3], 0],
+  [{ Pay: { msg: null, message: 'Down.' } }, 'reversed', 'Down.', [0], 0],
   [{ Pay: {}, TranRevRequest: row('12', 'Paid.') }, 'unknown', `${CONTACT} Paid. ${MAYBE_PAID}`, [0], 0],
   [{ Pay: { msg: 'FAILED', message: { code: 5 } } }, 'reversed', 'FAILED', [0], 0],
   [{ Pay: LOST }, 'reversed', 'No connection.', [0], 0],
