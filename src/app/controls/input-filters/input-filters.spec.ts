@@ -231,6 +231,14 @@ it.each([
   expect(await he.leave()).toBe(held);
 });
 
+it('a word that is written in capitals while the keyboard still composes it is judged all the same', async () => {
+  const he = await fieldOf('ifsc');
+  he.composing('bhvb-00012');
+  he.moveTo(9);
+  he.erase();
+  expect(await he.leave()).toBe('BHVB0001');
+});
+
 it('a key typed in the middle of a composed word stays there when the word loses its signs', async () => {
   const he = await fieldOf('mobile');
   he.composing('98765-3210');

@@ -110,7 +110,7 @@ abstract class InputFilter {
   private entering(event: InputEvent): void {
     const field = fieldOf(event);
     const isComposed = event.inputType === 'insertCompositionText';
-    if (field.value !== this.typed) this.around = undefined; // the browser has given up composing
+    if (!this.isTyped(field)) this.around = undefined; // the browser has given up composing
     if (event.data && !isComposed) this.composed(field); // a key ends the word before it
     const { value, selectionStart, selectionEnd } = field;
     const [before, after] = [value.slice(0, selectionStart ?? 0), value.slice(selectionEnd ?? 0)];
@@ -147,12 +147,17 @@ abstract class InputFilter {
 
   private left(event: Event): void {
     const field = fieldOf(event);
-    if (field.value === this.typed) {
+    if (this.isTyped(field)) {
       this.composed(field); // Enter may come in the middle of a word
       const text = field.value.trim();
       retype(field, this.kind.left?.(text, maxLengthOf(field)) ?? text);
     }
     this.typed = undefined;
+  }
+
+  /** Whether he has typed what the field holds. Capitals may have been made of it meanwhile. */
+  private isTyped({ value }: HTMLInputElement): boolean {
+    return value.toUpperCase() === this.typed?.toUpperCase();
   }
 
   private enters(text: string, field: HTMLInputElement, before: string, after: string): string | undefined {
