@@ -21,6 +21,7 @@ it.each<[object, Record<string, string>]>([
   [{ msg: 'OTP verified successfully.', Po_Error: ' ' }, { requireSuccess: 'OTP verified successfully.', rowsOrReason: 'OTP verified successfully.' }], // prettier-ignore
   [{ msg: 'Record found', ...row() }, { requireSuccess: 'Record found' }],
   [{ msg: 'Record found', cursor1: [] }, { requireSuccess: 'Record found' }],
+  [{ msg: 'Account not found', cursor1: [] }, { requireSuccess: 'Account not found', rowsOrReason: 'Account not found' }], // prettier-ignore
   [{ msg: { text: 'No' } }, { requireSuccess: UNAVAILABLE, rowsOrReason: UNAVAILABLE }],
   [{ Po_Error: DOWN }, { requireNoError: DOWN }],
   [row('91', DOWN), { requireNoError: DOWN }],

@@ -7,7 +7,7 @@
  *   the same, with a list                         requireRecords     throws
  *   the same, with one record, or none            requireRecord      throws
  *   the same, with a record that must be there    requireFirstRow    throws
- *   a list beside any sentence in `msg`           rowsOrReason       throws the sentence if there is no list
+ *   a list beside any sentence in `msg`           rowsOrReason       throws the sentence if there are no rows
  *   "00" in its first row                         requireApproved    throws
  *   nothing more: `msg` is "OTP verified."        –
  *
@@ -17,7 +17,6 @@
 import type { ApiResponse, BankRow, OtpReply } from '#contract';
 import { textOf } from '../format/texts';
 import { ApiErrorCode, BankError, CONTACT, UNAVAILABLE } from './bank-error';
-import { cameWithList } from './lists';
 
 /** The server has taken the request, but its reply refuses. */
 export class NoSuccess extends BankError {}
@@ -93,6 +92,10 @@ const NO_RECORD = new RegExp(
  */
 export const saysNoRecord = (reason: unknown): boolean => NO_RECORD.test(textOf(reason));
 
+/** Whether a text only says that something was found, as banks put it beside every list, even an empty one. */
+export const saysFound = (text: unknown): boolean =>
+  /^\W*(?!not? )\w+ (found|fetched)( successfully)?\W*$/i.test(textOf(text));
+
 /** For the `catch` of a list: no rows where the refusal only says that there are none. Any other failure is thrown. */
 export function noneIfSaidSo(error: unknown): never[] {
   if (error instanceof BankError && saysNoRecord(error.message)) return [];
@@ -125,10 +128,10 @@ export function requireFirstRow<Row>(reply: ApiResponse & { cursor1?: Row[] }): 
   return row;
 }
 
-/** The rows, possibly none, whatever `msg` says beside them. A reply without a list may tell why: that is thrown. */
+/** The rows, whatever `msg` says beside them. Without any, it may tell why: that is thrown. */
 export function rowsOrReason<Row>(reply: ApiResponse & { cursor1?: Row[] }): Row[] {
   const rows = reply.cursor1 ?? [];
-  return rows.length || cameWithList(reply) ? rows : requireRecords(reply);
+  return rows.length || saysFound(reply.msg) ? rows : requireRecords(reply);
 }
 
 /** The rows. That there are none is thrown, in these words. */

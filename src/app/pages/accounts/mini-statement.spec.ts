@@ -62,7 +62,7 @@ it('asks for lost transactions again at a tap on their tab, and only then', asyn
 
 it.each([
   [{ msg: 'Record found.', cursor1: [] }, 'No Data Found'],
-  [{ msg: 'Day end is going on.' }, 'Day end is going on.'],
+  [{ msg: 'Day end is going on.', cursor1: [] }, 'Day end is going on.'],
 ])('days for which the bank answers %j read "%s"', async (answer, text) => {
   const { page, alerts } = await showPage(NewministatementPage, {
     params: { AccountDetails: { ACCOUNT_NUMBER: '111' } as AccountRecord },

@@ -11,8 +11,14 @@ import type {
 import { textOf } from '../../core/format/texts';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { BankError } from '../../core/server/bank-error';
-import { cameWithList } from '../../core/server/lists';
-import { isRefusing, reasonAmong, refusalAmong, requireNoError, saysNoRecord } from '../../core/server/replies';
+import {
+  isRefusing,
+  reasonAmong,
+  refusalAmong,
+  requireNoError,
+  saysFound,
+  saysNoRecord,
+} from '../../core/server/replies';
 import type { UserLoginDataService } from '../../core/session/user-login-data.service';
 
 /** An account whose statement is asked for; a page that was opened without one knows no more than a number. */
@@ -91,9 +97,8 @@ const NONE: StatementPart = { rows: [], said: NO_DATA };
 
 /**
  * The entries of a statement that follow `Last_rec_Id`. There are none when the bank says so, in whatever form, or
- * gives the last ones again because it does not page. On the first page an empty list is enough. Behind it, the bank must
- * say nothing beside the list, or the same as beside the entries before. Any other text is thrown: the statement may well
- * go on.
+ * gives the last ones again because it does not page. An empty list is the end if the bank says nothing beside it, only
+ * that something was found, or the same as beside the entries before. Any other text is thrown: there may well be more.
  */
 export async function partOf(
   answer: Promise<RowsResponse<StatementLineRecord & Partial<BankRow>>>,
@@ -108,8 +113,7 @@ export async function partOf(
     if (first?.SRNO != null) return isRepeated ? NONE : { rows: reply.cursor1, said };
     const reason = reasonAmong(first?.RESPONSE_MESSAGE);
     if (isRefusing(first) || (reason && !first.RESPONSE_CODE)) throw refusalAmong(reason);
-    if (first || !said || said === saidBefore) return NONE;
-    if (!Last_rec_Id && cameWithList(reply)) return NONE;
+    if (first || !said || said === saidBefore || saysFound(said)) return NONE;
     throw new BankError(said);
   } catch (error) {
     if (error instanceof BankError && saysNoRecord(error.message)) return { rows: [], said: error.message };

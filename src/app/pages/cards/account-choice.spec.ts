@@ -29,6 +29,7 @@ describe.each(pages)('the accounts in %o', (page) => {
     [{ cursor1: [] }, 'No Record Found'],
     [new BankError('No Record Found'), 'No Record Found'],
     [{ msg: 'Record found.', cursor1: [] }, 'No Record Found'],
+    [{ msg: 'Not now' }, 'Not now'],
     [REFUSING, 'Core system down'],
     [new BankError('No answer.', false), 'No answer.'],
   ])('are only none when the bank says so: %o', async (answer, told) => {

@@ -8,7 +8,7 @@ import { action } from '../../core/action';
 import { bankIdentityId } from '../../core/session/bank-identity';
 import { DayPipe } from '../../core/format/dates';
 import { Page } from '../../core/page';
-import { noneIfSaidSo, requireRecords } from '../../core/server/replies';
+import { noneIfSaidSo, rowsOrReason } from '../../core/server/replies';
 import { textOf } from '../../core/format/texts';
 import { dayPart } from './approval-day';
 
@@ -73,9 +73,7 @@ export class ApprovalPage extends Page implements OnInit {
       Insti_Sub_Mst_Id: '',
     } as const;
     const answer = this.apiService.ask('/api/quandimore/Get_PendingApproval', request, this);
-    const rows = await answer
-      .then((reply) => (reply.cursor1.length ? reply.cursor1 : requireRecords(reply)))
-      .catch(noneIfSaidSo);
+    const rows = await answer.then(rowsOrReason).catch(noneIfSaidSo);
     this.items.set(rows);
     if (!rows.length) await this.alertCtrl.showToastBottom('No pending records found.');
   });

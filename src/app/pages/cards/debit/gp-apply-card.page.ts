@@ -10,7 +10,7 @@ import { PageFrameComponent } from '../../../controls/page-frame/page-frame.comp
 import { action, latest, saving } from '../../../core/action';
 import { sentDate } from '../../../core/format/dates';
 import { Page } from '../../../core/page';
-import { noneIfSaidSo, requireSome } from '../../../core/server/replies';
+import { noneIfSaidSo, requireSome, rowsOrReason } from '../../../core/server/replies';
 import { dialogs } from '../../../device/dialogs';
 import { AccountChoiceComponent } from '../account-choice.component';
 import { CARD_ACTIONS } from './card-actions';
@@ -95,7 +95,7 @@ export class GpApplyCardPage extends Page implements OnInit {
 
   protected readonly readAccounts = async (): Promise<AccountRecord[]> => {
     const answer = this.apiService.ask('/api/quandimore/Get_Account', eligibleAccountsOf(this.userlogindata), this);
-    const rows = await answer.then(({ cursor1 }) => cursor1).catch(noneIfSaidSo);
+    const rows = await answer.then(rowsOrReason).catch(noneIfSaidSo);
     this.Items.set(rows);
     return rows;
   };

@@ -11,7 +11,7 @@ import { latest } from '../../../core/action';
 import { ApiService, CallingPage } from '../../../core/server/api.service';
 import { BankError, nothingDone } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { noneIfSaidSo, requireSome, requireSuccess } from '../../../core/server/replies';
+import { noneIfSaidSo, requireSome, requireSuccess, rowsOrReason } from '../../../core/server/replies';
 import { settings } from '../../../core/settings';
 import { textOf } from '../../../core/format/texts';
 import { UserLoginDataService } from '../../../core/session/user-login-data.service';
@@ -84,7 +84,7 @@ export class PrepaidCards {
   /** The keyword decides what kind of rows come. */
   private async lookUp<Row>(request: PdRequest, caller: CallingPage): Promise<Row[]> {
     const answer = this.apiService.ask('/api/topupcard/PD_REQUEST', request, caller);
-    return (await answer.then(({ cursor1 }) => cursor1).catch(noneIfSaidSo)) as Row[];
+    return (await answer.then(rowsOrReason).catch(noneIfSaidSo)) as Row[];
   }
 
   /** The card of the chosen account, unless the settings name one for all. What is missing is thrown. */
