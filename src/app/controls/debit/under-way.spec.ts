@@ -19,10 +19,13 @@ it.each([
   'Transaction deemed approved',
   'OTP verified but request timed out',
   'Transaction status unknown',
+  'Unknown transaction status',
   'Status: Pending',
   'Status could not be determined',
   'Unable to confirm the transaction status',
+  'Under reconciliation',
   'Transaction is under reconciliation',
+  'Could not get response from switch',
   'Transaction pending. In case of failure the amount will be returned.',
 ])('the money may have gone after "%s"', (text) => expect(callsPaymentPending(text)).toBe(true));
 

@@ -8,8 +8,8 @@ const anyOf = (...ways: RegExp[]) => new RegExp(ways.map(({ source }) => source)
 const UNANSWERED = anyOf(
   /timed?[ -]?out/,
   /no (response|reply)/,
-  /not respond/,
-  /response (not received|received too late)/,
+  /not (respond|(get|receive) (a |any )?(response|reply))/,
+  /response (not received|received too late|(is )?awaited)/,
   /(check|confirm|determine|verify) (the |your )?(transaction|txn|payment) status/,
 );
 /** The customer was too slow with his OTP, or had to log in again. */
@@ -17,9 +17,10 @@ const TOO_SLOW =
   /(otp|password|pin|session|log-?in)( (has|is|was|been|already|entry|verification|validation))* timed?[ -]?out/gi;
 
 const UNFINISHED = anyOf(
-  /pending|initiated|await|deemed|reconcil/,
+  /pending|initiated|submitted|queued|await|deemed|(under )?reconcil/,
   /in[ -]pro(cess|gress)|under process|being processed|processing/,
-  /status( is| was)? (unknown|not (known|available|confirmed)|could not be|can ?not be)/,
+  /(status|outcome)(:| is| was)? (unknown|not (known|available|confirmed)|could not be|can ?not be)/,
+  /unknown (transaction |txn |payment )?(status|outcome)/,
   /^open$/,
 );
 const PAYMENT = /transaction|txn|payment|transfer|request|debited/i;
