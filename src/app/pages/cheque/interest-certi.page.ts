@@ -98,7 +98,7 @@ export class InterestCertiPage extends Page implements OnInit {
     const AccNo_CustomerId = loan?.ACCOUNT_NUMBER ?? this.userlogindata.loginInfo.CBS_CUSTOMER_ID;
     const request = { ...this.whose(), Flag, AccNo_CustomerId, Keyword, From_Date, To_Date };
     const reply = await this.apiService.ask('/api/quandimore/GetInterestCertificate ', request, this);
-    const rows = requireSome<object>(rowsOrReason<object>(reply), 'No Record Available');
+    const rows = requireSome(rowsOrReason(reply), 'No Record Available');
 
     const bank = letterheadOf(this.userlogindata);
     const document =
