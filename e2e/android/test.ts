@@ -133,7 +133,7 @@ export async function expectClearOfBars(page: Page): Promise<void> {
     const content = front.querySelector('ion-content')?.shadowRoot?.querySelector('.inner-scroll');
     const scroller = content ?? front.querySelector('main');
     const controls = [...front.querySelectorAll<HTMLElement>('button, a, ion-button, input')].filter(
-      (control) => control.offsetHeight && control.ariaHidden !== 'true',
+      (control) => control.checkVisibility({ visibilityProperty: true }) && control.ariaHidden !== 'true',
     );
     const above = controls.filter((control) => control.getBoundingClientRect().top < top);
     scroller?.scrollTo(0, scroller.scrollHeight);
