@@ -3,7 +3,7 @@ import { addMonths } from 'date-fns';
 import { pickDay } from './support/dates.ts';
 import { download, pdfText } from './support/documents.ts';
 import { button, logIn, readMessage, select, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
-import { expect, expectAccessible, screenshot, test } from './support/test.ts';
+import { expect, expectAccessible, expectFocusWithoutRing, screenshot, test } from './support/test.ts';
 
 const [SAVINGS, CURRENT] = ['003011001011', '003021001011'];
 
@@ -124,8 +124,7 @@ test('a monthly standing order moves the money once a month, until it is deleted
   await page.locator('ion-alert').getByPlaceholder('TPIN').click();
   await page.keyboard.type('12');
   await page.goBack();
-  await expect(bin).toBeFocused();
-  expect(await bin.evaluate((button) => button.matches(':focus-visible'))).toBe(false); // he had tapped it
+  await expectFocusWithoutRing(bin);
   await bin.click();
   await page.locator('ion-alert').getByPlaceholder('TPIN').fill(TRANSACTION_PIN);
   await screenshot(page, 'delete-order');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { BankProbe } from './support/bank.ts';
 import { download } from './support/documents.ts';
 import { logIn, readMessage, TRANSACTION_PIN, typePin } from './support/steps.ts';
-import { expect, expectAccessible, fetchNoMore, screenshot, test } from './support/test.ts';
+import { expect, expectAccessible, expectFocusWithoutRing, fetchNoMore, screenshot, test } from './support/test.ts';
 
 const AUTHORIZE = '/api/quandimore/Authorize';
 const SAVINGS = '003011001011';
@@ -178,8 +178,7 @@ test('the focus follows the pages and steps, and comes back to the button', asyn
   await page.locator('page-DropdownSearchModel').getByRole('searchbox').click();
   await page.keyboard.type('x');
   await page.goBack();
-  await expect(payee).toBeFocused();
-  expect(await payee.evaluate((button) => button.matches(':focus-visible'))).toBe(false); // he had tapped it
+  await expectFocusWithoutRing(payee);
   await payee.click();
   await page.locator('page-DropdownSearchModel .rows button').first().click();
   await fill(page, '100', 'Rent');

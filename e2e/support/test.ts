@@ -109,6 +109,12 @@ export async function expectAccessible(page: Page): Promise<void> {
   expect(found).toEqual([]);
 }
 
+/** The focus is back on a button that was tapped with a finger, so there is no ring around it. */
+export async function expectFocusWithoutRing(control: Locator): Promise<void> {
+  await expect(control).toBeFocused();
+  expect(await control.evaluate((element) => element.matches(':focus-visible'))).toBe(false);
+}
+
 /** A small sign or a short word can be hit with a finger all the same. */
 export async function expectRoomForFinger(control: Locator): Promise<void> {
   await atRest(control.page());

@@ -74,7 +74,7 @@ export class TransferStepsComponent {
     effect(() => {
       if (this.steps.paysOtherBanks()) this.money()?.focusAmount();
     });
-    // The first step has no heading of its own. The button that led back to it is gone, as at every other step.
+    // "Done" leads back to the first step, and is gone then. The other steps have a heading that takes the focus.
     const page: HTMLElement = inject(ElementRef).nativeElement;
     afterRenderEffect(() => {
       if (this.steps.step() === 'FromAccountNumberDiv' && document.activeElement === document.body) focusHeading(page);
