@@ -25,6 +25,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     img {
       width: 220px;
       max-width: 60%;
+      aspect-ratio: auto 4 / 3; /* keeps its place until it has loaded, or it would push the text below the edge */
       justify-self: center;
     }
     h2:empty {

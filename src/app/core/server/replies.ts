@@ -2,14 +2,15 @@
  * How to judge a reply. `code` 1 is not yet a success, but `ask` has thrown a reply that refuses in `Po_Error` or in its
  * only row. What is left depends on how the operation tells its success:
  *
- *   by                                            use                when it is refused
- *   `msg` "SUCCESS"; THE DEFAULT                  requireSuccess     throws
- *   the same, with a list                         requireRecords     throws
- *   the same, with one record, or none            requireRecord      throws
- *   the same, with a record that must be there    requireFirstRow    throws
- *   a list beside any sentence in `msg`           rowsOrReason       throws the sentence if there are no rows
- *   "00" in its first row                         requireApproved    throws
- *   nothing more: `msg` is "OTP verified."        –
+ *   by                                          use                  when it is refused
+ *   `msg` "SUCCESS"; THE DEFAULT                requireSuccess       throws
+ *   the same, with a list                       requireRecords       throws
+ *   the same, with past transactions            requireTransactions  throws
+ *   the same, with one record, or none          requireRecord        throws
+ *   the same, with a record that must be there  requireFirstRow      throws
+ *   a list beside any sentence in `msg`         rowsOrReason         throws the sentence if there are no rows
+ *   "00" in its first row                       requireApproved      throws its reason; without one gives nothing
+ *   nothing more: `msg` is "OTP verified."      –
  *
  * `noneIfSaidSo` turns the refusal "No Record Found" into no rows, and `requireSome` refuses an empty list. Where the
  * page has its own answer: `isRefused`, `isApproved`, `isRefusing`, `reasonAmong`, `saysNoRecord`.
@@ -79,10 +80,10 @@ export const isSuccess = (reply: ApiResponse): boolean => saysSuccess(reply.msg)
 /** Whether its `msg` says anything but "SUCCESS". A reply without a `msg`, or with a blank one, is no refusal. */
 export const isRefused = (reply: ApiResponse): boolean => !!reply.msg && /\S/.test(reply.msg) && !isSuccess(reply);
 
-const RECORDS = /(data|(record|transaction)(s|\(s\))?)/.source;
+const RECORDS = /(data|entry|entries|(record|transaction)(s|\(s\))?)/.source;
 const ASKED_FOR = /(for|in) (the |this )?(given |selected )?(account|customer|period|(date )?range|dates?)/.source;
 const NO_RECORD = new RegExp(
-  `^\\W*(no ((more|pending) )?${RECORDS}( found| available| exists?)?|${RECORDS} not (found|available))( ${ASKED_FOR})?\\W*$`,
+  `^\\W*(no ((more|further|pending) )?${RECORDS}( found| available| exists?)?|${RECORDS} not (found|available))( ${ASKED_FOR})?\\W*$`,
   'i',
 );
 
@@ -92,9 +93,9 @@ const NO_RECORD = new RegExp(
  */
 export const saysNoRecord = (reason: unknown): boolean => NO_RECORD.test(textOf(reason));
 
-/** Whether a text only says that something was found, as banks put it beside every list, even an empty one. */
+/** Whether a text only says that something was found or done, as banks put it beside every list, even an empty one. */
 export const saysFound = (text: unknown): boolean =>
-  /^\W*(?!not? )\w+ (found|fetched)( successfully)?\W*$/i.test(textOf(text));
+  /^\W*(?!not? )\w+ (found|fetched|processed|queued|sent)( successfully)?\W*$/i.test(textOf(text));
 
 /** For the `catch` of a list: no rows where the refusal only says that there are none. Any other failure is thrown. */
 export function noneIfSaidSo(error: unknown): never[] {
@@ -171,6 +172,27 @@ export function requireNoError<R extends ApiResponse>(reply: R): R {
   if (reasonAmong(Po_Error)) throw refusalAmong(Po_Error);
   if (cursor1?.length === 1) requireNoRefusal(cursor1[0]);
   return reply;
+}
+
+/** Whether a row holds nothing but the bank's response. */
+const isBare = (row: object): boolean =>
+  Object.entries(row).every(([name, value]) => name.startsWith('RESPONSE_') || !textOf(value).trim());
+
+/**
+ * The rows of past transactions, whose response code may be data: ask for them with `judgesItself`. A first row without
+ * `field`, which every transaction has, is the bank's refusal to list any. So is an only one with nothing but a
+ * reason, whatever its code; a blank one stands for none.
+ */
+export function requireTransactions<Row extends object>(
+  reply: ApiResponse & { cursor1: Row[] },
+  field: keyof Row,
+): Row[] {
+  if (!reply.cursor1[0]?.[field]) requireNoError(reply);
+  const rows = requireRecords(reply);
+  if (rows.length !== 1 || !isBare(rows[0])) return rows;
+  const reason = reasonAmong((rows[0] as Partial<BankRow>).RESPONSE_MESSAGE);
+  if (reason) throw refusalAmong(reason);
+  return [];
 }
 
 /**

@@ -14,6 +14,7 @@ const ENDS = [
   'No Record(s) Found',
   'No transactions found for the selected period.',
   'No more records',
+  'No entries found',
   'Record not Found.',
 ];
 const FAILURES = [

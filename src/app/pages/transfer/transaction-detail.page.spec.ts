@@ -36,26 +36,41 @@ it('turns the pages of the days that are shown, and a failed page is asked for a
   page['lblFDate'].set(FEBRUARY);
   for (let time = 0; time < 3; time++) await page['turn'](1);
   expect(pages().slice(1)).toEqual([1, 2, 2, 3].map((count) => [JANUARY, count]));
-  expect([page['rows']().length, page['hasNext'](), page['page']()]).toEqual([12, false, 3]);
+  expect([page['rows']()?.length, page['hasNext'](), page['page']()]).toEqual([12, false, 3]);
   expect(toTop).toHaveBeenCalledTimes(2); // each new page is read from its beginning
 });
 
-it.each([0, 'fails'] as const)('a new search shows nothing of the one before: %s', async (answer) => {
+it.each([
+  [0, []],
+  ['fails', undefined], // nothing says that there are none
+] as const)('a new search shows nothing of the one before: %s', async (answer, rows) => {
   const { page, search, pages } = await openPage(0, 50, 50, answer);
   await search(JANUARY);
   await page['turn'](1);
   await search(FEBRUARY);
   expect(pages().at(-1)).toEqual([FEBRUARY, 1]);
-  expect([page['rows'](), page['page']()]).toEqual([[], 1]);
+  expect([page['rows'](), page['page']()]).toEqual([rows, 1]);
+});
+
+it.each([
+  [0, 'No Record Available'],
+  [2, 'Bene A/c Name'],
+])('brings the beginning of %i transfers into sight, which may lie below the dates', async (count, text) => {
+  const scrolled = vi.spyOn(Element.prototype, 'scrollIntoView');
+  const { search } = await openPage(0, count);
+  await search(JANUARY);
+  await vi.waitFor(() => expect(scrolled).toHaveBeenCalledOnce());
+  expect(scrolled.mock.contexts[0]).toHaveProperty('textContent', expect.stringContaining(text));
+  scrolled.mockRestore();
 });
 
 const REFUSED: object = REFUSING.cursor1[0];
 
 it.each([
   ['a failed transfer', { ...REFUSED, TRANSACTION_DATE: '2026-01-10' }, 1, []],
-  ['no refusal', REFUSED, 0, ['Core system down']],
+  ['no refusal', REFUSED, undefined, ['Core system down']],
 ])('lists %s', async (_, row, count, said) => {
   const bank = { '/api/quandimore/Get_InetTransaction': { cursor1: [row] as never[] } };
   const { page, alerts } = await showPage(TransactionDetailPage, { params: { KEY: 'FUND_NEFT' }, bank });
-  expect([page['rows']().length, alerts]).toEqual([count, said]);
+  expect([page['rows']()?.length, alerts]).toEqual([count, said]);
 });

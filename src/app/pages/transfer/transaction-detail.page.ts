@@ -1,4 +1,15 @@
-import { Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -7,6 +18,7 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { InetTransactionRecord } from '#contract';
 import { FieldButtonComponent } from '../../controls/field/field-button.component';
+import { EmptyStateComponent } from '../../controls/empty-state/empty-state.component';
 import { PageFrameComponent } from '../../controls/page-frame/page-frame.component';
 import { Pick } from '../../controls/pick/pick';
 import { lastTransactionsRequest } from '../../controls/transfer/requests';
@@ -14,7 +26,7 @@ import { action } from '../../core/action';
 import { DayPipe, readDate } from '../../core/format/dates';
 import { AmountPipe } from '../../core/format/money';
 import { Page } from '../../core/page';
-import { requireNoRefusal, requireRecords } from '../../core/server/replies';
+import { requireTransactions } from '../../core/server/replies';
 
 /** The bank sends this many at once: behind a full page there may be another. */
 const FULL_PAGE = 50;
@@ -37,6 +49,7 @@ interface DateRange {
   imports: [
     AmountPipe,
     DayPipe,
+    EmptyStateComponent,
     FieldButtonComponent,
     FormsModule,
     IonButton,
@@ -67,12 +80,15 @@ export class TransactionDetailPage extends Page implements OnInit {
   readonly KEY = input.required<string>();
 
   private readonly pick = inject(Pick);
+  private readonly injector = inject(Injector);
   private readonly frame = viewChild.required(PageFrameComponent);
+  private readonly answer = viewChild<unknown, ElementRef<HTMLElement>>('answer', { read: ElementRef });
 
   protected readonly whichPage = signal<'lasttran' | 'trans'>('lasttran');
   protected readonly title = computed(() => this.KEY().split('_')[1]);
-  private readonly ArraylastTranaction = signal<InetTransactionRecord[]>([]);
-  private readonly TransactionArray = signal<InetTransactionRecord[]>([]);
+  // Undefined until the bank has answered.
+  private readonly ArraylastTranaction = signal<InetTransactionRecord[] | undefined>(undefined);
+  private readonly TransactionArray = signal<InetTransactionRecord[] | undefined>(undefined);
   protected readonly lblFDate = signal('');
   protected readonly lblTDate = signal('');
   /** Which page of which days is shown. */
@@ -80,12 +96,12 @@ export class TransactionDetailPage extends Page implements OnInit {
   private shownDays: DateRange = { From_Date: '', Upto_Date: '' };
 
   protected readonly rows = computed(() =>
-    (this.whichPage() === 'lasttran' ? this.ArraylastTranaction() : this.TransactionArray()).map((row) => ({
+    (this.whichPage() === 'lasttran' ? this.ArraylastTranaction() : this.TransactionArray())?.map((row) => ({
       row,
       look: STATUS[row.TRAN_CONFIRM_FLAG]?.[1] ?? 'debit',
     })),
   );
-  protected readonly hasNext = computed(() => this.TransactionArray().length === FULL_PAGE);
+  protected readonly hasNext = computed(() => this.TransactionArray()?.length === FULL_PAGE);
 
   ngOnInit(): void {
     void this.lastTranaction();
@@ -107,8 +123,12 @@ export class TransactionDetailPage extends Page implements OnInit {
     if (problem) return this.alertCtrl.showToastBottom(problem);
     this.shownDays = { From_Date, Upto_Date };
     this.page.set(1);
-    this.TransactionArray.set([]); // whatever the bank answers, the transfers of other days must not stand under these
+    this.TransactionArray.set(undefined); // whatever the bank answers, the transfers of other days must not stand under these
     this.TransactionArray.set(await this.ask(this.shownDays, 1));
+    // It begins below the dates, on a small phone with enlarged text out of sight.
+    afterNextRender(() => this.answer()?.nativeElement.scrollIntoView({ behavior: 'smooth', block: 'nearest' }), {
+      injector: this.injector,
+    });
   });
 
   /** Another page of the days whose transfers are shown, whatever has been chosen since. */
@@ -130,10 +150,7 @@ export class TransactionDetailPage extends Page implements OnInit {
   private async ask(days: DateRange, Count: number): Promise<InetTransactionRecord[]> {
     const request = { ...lastTransactionsRequest(this.userlogindata, this.CBS, this.KEY()), ...days, Count };
     const past = this.apiService.ask('/api/quandimore/Get_InetTransaction', request, this, { judgesItself: true });
-    const rows = requireRecords(await past);
-    // A failed transfer may have an error code of its own. One without a date is the bank's refusal to list any.
-    if (rows.length === 1 && !rows[0].TRANSACTION_DATE) requireNoRefusal(rows[0]);
-    return rows.map((row) => ({
+    return requireTransactions(await past, 'TRANSACTION_DATE').map((row) => ({
       ...row,
       TRAN_CONFIRM_STATUS: STATUS[row.TRAN_CONFIRM_FLAG]?.[0] ?? row.TRAN_CONFIRM_STATUS,
     }));

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { showPage } from '../../../core/testing/show-page';
 import { YesBbpsTransactionPage } from './yes-bbps-transaction.page';
 import { YesRegisterComplaintPage } from './yes-register-complaint.page';
+import { YesUserHistoryPage } from './yes-user-history.page';
 
 const code = (responseCode: string) => ({ response: { responseCode, responseReason: 'Said', txnReferenceId: 'P1' } });
 
@@ -50,4 +51,17 @@ it.each([
   page['services'](participant);
   await page['Submit']({ billerId: 'B1', billerName: 'Power' });
   expect(alerts).toEqual([message]);
+});
+
+it.each([
+  ['a failed payment', { TRANDATE: '05-Mar-2024' }, [], 1],
+  ['a payment without a date', { BILLER_NAME: 'Power', RESPONSE_CODE: null }, [], 1],
+  ['no refusal', {}, ['Core system down'], 0],
+  ['no row that only says so', { RESPONSE_MESSAGE: 'No Record Found' }, [], 0],
+])('the history lists %s', async (_, row, said, count) => {
+  const cursor1 = [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down', ...row }] as never[];
+  const bank = { '/api/yesbankbbps/BBPSTransHistory': { cursor1 } };
+  const { alerts, element, settled } = await showPage(YesUserHistoryPage, { bank });
+  await settled();
+  expect([alerts, element.querySelectorAll('fact-card').length]).toEqual([said, count]);
 });

@@ -8,7 +8,7 @@ import { EnterNextInputDirective } from '../../../controls/input-filters/next-fi
 import { PageFrameComponent } from '../../../controls/page-frame/page-frame.component';
 import { action } from '../../../core/action';
 import { Page } from '../../../core/page';
-import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
+import { noneIfSaidSo, requireTransactions } from '../../../core/server/replies';
 import { DateRangeComponent } from '../shared/date-range.component';
 import { Fact, FactCardComponent } from '../shared/fact-card.component';
 import { inOrder } from '../shared/search-form';
@@ -69,7 +69,7 @@ export class YesUserHistoryPage extends Page implements OnInit {
       To_Date,
     };
     const asked = this.apiService.ask('/api/yesbankbbps/BBPSTransHistory', request, this, { judgesItself: true });
-    this.TransactionArray.set(await asked.then(requireRecords).catch(noneIfSaidSo));
+    this.TransactionArray.set(await asked.then((reply) => requireTransactions(reply, 'TRANDATE')).catch(noneIfSaidSo));
   });
 
   override onBack(): void {

@@ -230,6 +230,21 @@ describe('the status', () => {
   });
 
   it.each([
+    [{ TRAN_DATE: '2024-03-05T09:05:00' }, [], '05 Mar 2024'], // a failed collection
+    [{ RESPONSE_CODE: '', PAYER_VA: 'asha@bank' }, [], 'asha@bank'],
+    [{}, ['Core system down'], ''],
+    [{ RESPONSE_CODE: null }, ['Core system down'], ''],
+    [{ RESPONSE_CODE: null, RESPONSE_MESSAGE: null, PAYER_VA: null }, ['No Data Found'], ''],
+    [{ RESPONSE_MESSAGE: 'No Record Found' }, ['No Data Found'], ''],
+  ])('list takes an only row with %j for a collection unless it refuses: %j', async (row, said, text) => {
+    const UPIStatus = { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down', ...row }] };
+    const { press, read, alerts } = await show(UpiStatusPage, { answers: { UPIStatus } });
+    await press('Submit');
+    expect([alerts, read().includes('VPA -')]).toEqual([said, !!text]);
+    expect(read()).toContain(text);
+  });
+
+  it.each([
     [TranViewPage, 'Merchant : N RRN: 1 Status: Done sent Amount: ₹5.00'],
     [UpiStatusResultPage, 'Business : Merchant : N RRN : 1 Status : Done sent,SENT Amount: ₹5.00'],
   ])('is worded by each result page in its own way', async (page, words) => {

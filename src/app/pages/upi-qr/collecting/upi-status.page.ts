@@ -13,7 +13,7 @@ import { DayPipe, sentDate } from '../../../core/format/dates';
 import { Language } from '../../../core/format/language';
 import { AmountPipe } from '../../../core/format/money';
 import { OUTSIDE_CBS, Page } from '../../../core/page';
-import { noneIfSaidSo, requireRecords } from '../../../core/server/replies';
+import { noneIfSaidSo, requireTransactions } from '../../../core/server/replies';
 import { COLOURS, outcomeOf } from './result-description';
 
 const getcurrentDate = () => sentDate(new Date());
@@ -70,7 +70,7 @@ export class UpiStatusPage extends Page {
       CORPORATE_FLAG,
     };
     const answer = this.apiService.ask('/api/quandimore/UPIStatus', request, this, { judgesItself: true });
-    const rows = await answer.then(requireRecords).catch(noneIfSaidSo);
+    const rows = await answer.then((reply) => requireTransactions(reply, 'TRAN_DATE')).catch(noneIfSaidSo);
     if (rows.length) this.Items.set(rows);
     else await this.alertCtrl.showToastBottom(this.language.text('No Data Found'));
   });
