@@ -10,7 +10,7 @@ test('an electricity bill is paid once; a refused one costs nothing', async ({ p
   await page.getByRole('button', { name: 'Electricity' }).click();
   const form = page.locator('electricBillPayment');
   await form.getByRole('button', { name: 'Last Transactions' }).click();
-  await expect(page.locator('ion-modal pick-list')).toHaveText(''); // the bank has no such list
+  await expect(page.locator('ion-modal')).toContainText('appears in your account statement.');
   await page.locator('ion-modal').getByRole('button', { name: 'Back' }).click();
   await page.locator('ion-modal').waitFor({ state: 'detached' });
   await form.getByRole('button', { name: 'Account number' }).click();

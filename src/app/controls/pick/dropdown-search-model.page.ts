@@ -16,7 +16,8 @@ import { action } from '../../core/action';
 import { bankIdentity, bankIdentityId } from '../../core/session/bank-identity';
 import { ModalPage } from '../../core/page';
 import { nextPayees } from '../../core/requests/payee';
-import { requireNoError, requireRecords } from '../../core/server/replies';
+import { requireRecords, requireTransactions } from '../../core/server/replies';
+import { EmptyStateComponent } from '../empty-state/empty-state.component';
 import { formChecks } from '../field/form-checks';
 import { TpinFieldComponent } from '../field/tpin-field.component';
 import { ChargesComponent } from './charges.component';
@@ -74,7 +75,15 @@ const NO_RECORD = 'No Record Available';
  */
 @Component({
   selector: 'page-DropdownSearchModel',
-  imports: [ChargesComponent, DepositPayoutComponent, IonButton, PickListComponent, TpinFieldComponent, TranslatePipe],
+  imports: [
+    ChargesComponent,
+    DepositPayoutComponent,
+    EmptyStateComponent,
+    IonButton,
+    PickListComponent,
+    TpinFieldComponent,
+    TranslatePipe,
+  ],
   templateUrl: './dropdown-search-model.page.html',
 })
 export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> implements AfterViewInit {
@@ -91,6 +100,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
   readonly newKeyword = input<string>();
   readonly VPA = input<string>();
   readonly depoAccDetails = input<DepositPayoutRecord & { tpin?: string }>();
+  /** Without `chargesData`: where past electricity payments are found. */
   readonly chargesFlag = input<string>();
   readonly chargesData = input<readonly ChargeSlabRow[]>();
   /** The channel whose charges are shown, when the notes on NEFT and RTGS are to stand below them. */
@@ -109,7 +119,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
     if (this.depoAccDetails()) return 'Account Details';
     if (this.chargesData()) return 'Charges & Timing';
     if (this.isMcc()) return this.isMcc() === 'mcc' ? 'Select MCC Code' : 'VPA Transaction';
-    return this.chargesFlag() ? '' : 'Select Account';
+    return this.chargesFlag() ? 'Last Transactions' : 'Select Account';
   });
   /** Where the next page of payees begins, if there is one. */
   protected readonly getNEXT_FETCH_ID = computed(() =>
@@ -198,8 +208,7 @@ export class DropdownSearchModelPage extends ModalPage<ModalSelectionResult> imp
     const { url, ...merchant } = this.merchant();
     const request = { ...merchant, VPA: this.VPA(), url };
     const reply = await this.apiService.ask('/api/quandimore/VpaTransaction', request, this, { judgesItself: true });
-    if (!reply.cursor1[0]?.TRANSACTION_ID) requireNoError(reply); // a payment may have failed with a code of its own
-    this.Items.set(requireRecords(reply));
+    this.Items.set(requireTransactions(reply, 'TRANSACTION_ID'));
   }
 
   /** Who asks about merchants: the login itself, in either mode. */

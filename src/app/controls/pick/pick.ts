@@ -66,7 +66,7 @@ export class Pick {
     await this.row({ chargesFlag: 'Y', chargesData, className });
   }
 
-  /** The bank has no operation that lists past electricity payments, so this shows only the way back. */
+  /** The bank has no operation that lists past electricity payments, so this tells where they are found. */
   async electricityPayments(): Promise<void> {
     await this.row({ chargesFlag: 'Y' });
   }
