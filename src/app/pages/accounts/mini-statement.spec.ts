@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { AccountRecord } from '#contract';
+import type { AccountRecord, BankRow } from '#contract';
 import { BankError } from '../../core/server/bank-error';
 import { REFUSING, showPage } from '../../core/testing/show-page';
 import { AccountStatementsDetailsPage } from './account-statements-details.page';
@@ -71,4 +71,22 @@ it.each([
   for (const day of [page['fromDate'], page['toDate']]) day.set('05/Jan/2026');
   await page['Continue']();
   expect(alerts).toEqual([text]);
+});
+
+it.each([
+  [{ msg: 'Mail queued.', cursor1: [{ RESPONSE_CODE: '0' } as BankRow] }, 'Account statement has been sent'],
+  [{ msg: 'Record found.', cursor1: [] }, 'No Data Found'],
+  [{ msg: 'Mail queued.', cursor1: [] }, 'No Data Found'],
+  [{ cursor1: [] }, 'No Data Found'],
+  [{ msg: 'No e-mail address is registered.', cursor1: [] }, 'No e-mail address is registered.'],
+  [REFUSING, 'Core system down'],
+])('"Email Statement" answered %j reads "%s"', async (answer, text) => {
+  const { page, tap, alerts } = await showPage(AccountStatementsDetailsPage, {
+    params: { actDetails: { ACCOUNT_NUMBER: '111' } as AccountRecord },
+    bank: { '/api/quandimore/Get_MiniStatement': {}, '/api/quandimore/EmailAcStatement': answer },
+  });
+  page['transition2']();
+  for (const day of [page['fromDate'], page['toDate']]) day.set('05/Jan/2026');
+  await vi.waitFor(() => tap('Email Statement'));
+  expect(alerts).toEqual([expect.stringContaining(text)]);
 });

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   computed,
   Directive,
@@ -14,7 +15,7 @@ import { Pick } from '../../controls/pick/pick';
 import { action } from '../../core/action';
 import { selectedBankOf } from '../../core/session/bank-identity';
 import { Page } from '../../core/page';
-import { noneIfSaidSo } from '../../core/server/replies';
+import { noneIfSaidSo, rowsOrReason } from '../../core/server/replies';
 import { StatementPrinter } from './statement-printer';
 import { problemWithRange } from './statement-range';
 import {
@@ -41,6 +42,11 @@ export abstract class StatementBase extends Page implements OnInit {
   /** With which bank record the statement is asked for; without one, with that of the login. */
   protected readonly bank?: Signal<SelectedBankRecord | undefined>;
 
+  /**
+   * False in the first frame of the dashboard's statement: on a slow phone the tabs take a quarter of it. They come with
+   * the bank's answer at the latest, so they never push its entries down.
+   */
+  protected readonly showsTabs = signal(false);
   protected readonly isTabSelected1 = signal(true);
   protected readonly isTabSelected2 = computed(() => !this.isTabSelected1());
   /** Unset while the bank is asked, and when there are none. */
@@ -55,6 +61,7 @@ export abstract class StatementBase extends Page implements OnInit {
 
   constructor() {
     super();
+    afterNextRender(() => requestAnimationFrame(() => setTimeout(() => this.showsTabs.set(true))));
     // On a small screen the dates lie below the balances, behind the footer.
     afterRenderEffect(() => this.range()?.nativeElement.scrollIntoView({ block: 'nearest' }));
   }
@@ -108,7 +115,7 @@ export abstract class StatementBase extends Page implements OnInit {
       const request = emailStatementOf(this.userlogindata, this.account(), range);
       const reply = await this.apiService.ask('/api/quandimore/EmailAcStatement', request, this);
       const sent = 'Account statement has been sent to registered email address please check..!';
-      await this.alertCtrl.presentAlert(reply.cursor1.length ? sent : NO_DATA);
+      await this.alertCtrl.presentAlert(rowsOrReason<object>(reply).length ? sent : NO_DATA);
     }),
   );
 
