@@ -27,7 +27,7 @@ test("the gateway opens in the phone's in-app browser, which closes after the re
   await expect(page.getByRole('log')).toHaveText('unpaid');
   const checks = await phone.bank.received('/api/axisbbps/checkPGResponce');
   expect(new Set(checks.map(({ body }) => body['Reference_No'])).size).toBe(2);
-  expect(checks).toHaveLength(2); // once for each visit
+  expect(checks).toHaveLength(3); // the second visit at its result, and again once it has closed
   expect(browser.views.size).toBe(0);
 });
 
@@ -47,7 +47,7 @@ test('the result is checked after a pop-up has closed, and when its page cannot 
   await browser.fail('https://localhost/transactionPgResponse', gateway);
 
   await expect(page.getByRole('log')).toHaveText('unpaid');
-  expect(await phone.bank.received('/api/axisbbps/checkPGResponce')).toHaveLength(1);
+  expect(await phone.bank.received('/api/axisbbps/checkPGResponce')).toHaveLength(2);
   expect(browser.views.size).toBe(0); // the second pop-up has gone with the gateway
 });
 

@@ -38,11 +38,15 @@ function setUp(replies: object[]) {
 function playGateway(addresses: string[]) {
   const reached = new Subject<string>();
   let close!: () => void;
-  const closed = new Promise<'app'>((resolve) => (close = () => resolve('app')));
+  let dismiss!: () => void;
+  const closed = new Promise<'app' | 'customer'>((resolve) => {
+    close = () => resolve('app');
+    dismiss = () => resolve('customer');
+  });
   vi.spyOn(paymentBrowser, 'open').mockReturnValue({ reached, loaded: NEVER, closed, close, markup: async () => '' });
   return {
     closed,
-    play: () => addresses.forEach((address) => (address === CLOSE ? close() : reached.next(address))),
+    play: () => addresses.forEach((address) => (address === CLOSE ? dismiss() : reached.next(address))),
   };
 }
 
@@ -50,7 +54,8 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 const NO_ROW = checked();
-const PENDING = checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE: 'Payment pending' });
+const saying = (RESPONSE_MESSAGE: string) => checked({ RESPONSE_CODE: '09', RESPONSE_MESSAGE });
+const PENDING = saying('Payment pending');
 const SAYS_NO_ROW = checked({ RESPONSE_CODE: '01', RESPONSE_MESSAGE: 'No record found' });
 
 it.each<[addresses: string[], checks: object[], ended: string, closedAfter: number]>([
@@ -59,7 +64,11 @@ it.each<[addresses: string[], checks: object[], ended: string, closedAfter: numb
   [[RESULT, CLOSE], [PAID], 'settled', 0],
   [[RESULT], [checked({ RESPONSE_CODE: '00 ' })], 'settled', 3000],
   [[RESULT], [{ ...PAID, msg: null }], 'settled', 3000],
-  [[`${RESULT}?failure`], [NOT_PAID], 'unpaid', 3000],
+  [[`${RESULT}?failure`], [NOT_PAID, NOT_PAID], 'unpaid', 3000],
+  [[RESULT], [NOT_PAID, PAID], 'settled', 3000], // noted while the result was shown
+  [[RESULT], [NOT_PAID, LOST], 'unpaid', 3000],
+  [[RESULT], [NOT_PAID, PENDING], 'unknown', 3000],
+  [[RESULT], [PENDING, NOT_PAID], 'unpaid', 3000],
   [[RESULT], [checked({ RESPONSE_CODE: '' }), PENDING], 'unknown', 3000],
   [[RESULT], [NO_ROW, SAYS_NO_ROW], 'unknown', 3000],
   [
@@ -72,7 +81,7 @@ it.each<[addresses: string[], checks: object[], ended: string, closedAfter: numb
     3000,
   ],
   [[RESULT], [LOST, PAID], 'settled', 3000],
-  [[RESULT], [NO_ROW, PAID], 'settled', 3000], // noted while the result was shown
+  [[RESULT], [NO_ROW, PAID], 'settled', 3000],
   [[RESULT], [NO_ROW, NOT_PAID], 'unpaid', 3000],
   [['/Reply', '/ReadRunTimeReturnURL'], [NOT_PAID], 'returned', 1000],
   [['/failure'], [LOST], 'returned', 0],
@@ -104,6 +113,39 @@ it.each<[addresses: string[], checks: object[], ended: string, closedAfter: numb
   expect(ask).toHaveBeenCalledTimes(checks.length);
   expect(provider).toHaveBeenCalledTimes(ended === 'settled' ? 1 : 0);
   expect(TestBed.inject(Hold).active).toBe(false);
+});
+
+/** The gateway shows its result page. */
+async function payWith(replies: object[], ...then: string[]) {
+  const { gateway, page } = setUp(replies);
+  const { play } = playGateway([RESULT, ...then]);
+  const payment = { purpose: 'P', address: '/gateway/', reference: 'R', plan: { reference: 'R', ask: async () => 1 } };
+  const outcome = gateway.pay(page, payment);
+  play();
+  await vi.advanceTimersByTimeAsync(5000);
+  return { gateway, ended: (await outcome).ended };
+}
+
+it.each([
+  ['Bank confirmation awaited', 'unknown'],
+  ['Authorisation pending at your bank', 'unknown'],
+  ['Payment failed. Refund will be initiated', 'unpaid'],
+  ['Error while processing the card', 'unpaid'],
+  ['Invalid card details submitted', 'unpaid'],
+  ['Card blocked: KYC pending', 'unpaid'],
+  ['Issuer response: insufficient funds. Refund initiated', 'unpaid'],
+])('an error code with "%s" ends %s', async (text, ended) => {
+  expect((await payWith([saying(text)])).ended).toBe(ended);
+});
+
+it.each<[checks: object[], then: string[], asked: boolean]>([
+  [[NOT_PAID, NOT_PAID], [], false],
+  [[NOT_PAID, LOST], [], true],
+  [[PENDING, NOT_PAID], [], true],
+  [[NOT_PAID, NOT_PAID], [CLOSE], true], // so soon that the bank may not have noted it yet
+])('after the checks %j %j the bank is asked again before the next payment: %s', async (checks, then, asked) => {
+  const { gateway, ended } = await payWith(checks, ...then);
+  expect([ended, gateway.mayBePaid('P')]).toEqual(['unpaid', asked]);
 });
 
 describe('before the same thing is paid again', () => {

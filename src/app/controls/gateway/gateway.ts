@@ -32,8 +32,8 @@ export interface GatewayPayment<Paid> extends GatewayCheck<Paid> {
 
 export type GatewayOutcome<Paid = unknown> =
   | { ended: 'settled'; ending: Ending<Paid>; reference: string }
-  /** Nobody knows whether the gateway was paid. The page shows `text`. `underWay`: no answer, or "pending". */
-  | { ended: 'unknown'; text: string; underWay?: boolean }
+  /** Nobody knows whether the gateway was paid. The page shows `text`. */
+  | { ended: 'unknown'; text: string; because?: 'pending' | 'unanswered' }
   /** The bank says that it was not paid. */
   | { ended: 'unpaid' }
   /** The gateway has sent the customer back without a result. */
@@ -77,8 +77,12 @@ interface Visit {
 /** Milliseconds for which a charge may still be under way at a gateway that was closed too early. */
 const CHARGE_LIMIT = 300_000;
 
-/** Milliseconds for which the customer waits when the gateway has closed and nobody knows yet whether it was paid. */
+/** Milliseconds for which the customer waits for the last check, when the gateway has closed. */
 const LAST_CHECK_LIMIT = 5000;
+
+/** What else is pending while a card payment is open: "Bank confirmation awaited". */
+const CONFIRMATION =
+  /(confirmation|authori[sz]ation|approval|response)( from [\w ]+)?( is| was)? (pending|awaited|not received)/i;
 
 /** Payment by card, on the pages of a payment gateway. */
 @Injectable({ providedIn: 'root' })
@@ -167,23 +171,26 @@ export class Gateway {
       if (action === 'return') returned = true;
       if (action) setTimeout(() => browser.close(), closeAfter);
     });
-    await browser.closed.catch((error) => {
+    const closedBy = await browser.closed.catch((error) => {
       this.visits.drop(reference); // it has not opened, so nothing was paid
       throw error;
     });
-    const atResult = await checked;
-    const isKnown = atResult && atResult.ended !== 'unknown';
+    const first = await checked;
+    if (first?.ended === 'settled') return this.told(first);
     // He may have paid and closed it too early, or the bank may have noted the payment only now.
-    const outcome = isKnown ? atResult : await this.check(page, payment, LAST_CHECK_LIMIT);
-    if (outcome.ended === 'settled') return this.told(outcome);
+    const last = await this.check(page, payment, LAST_CHECK_LIMIT);
+    if (last.ended === 'settled') return this.told(last);
 
-    const closedTooEarly = !checked && !returned;
-    if (outcome.ended === 'unpaid' && !closedTooEarly) this.visits.drop(reference);
-    else this.visits.keep(reference, { purpose, finalFrom: Date.now() + (closedTooEarly ? CHARGE_LIMIT : 0) });
-    if (returned && !checked) return { ended: 'returned' };
+    // Until "not paid" is its last word, the bank is asked again before the next payment: it may still note this one.
+    const isLastWord = first ? first.ended === 'unpaid' && closedBy === 'app' : returned;
+    if (last.ended === 'unpaid' && isLastWord) this.visits.drop(reference);
+    else this.visits.keep(reference, { purpose, finalFrom: Date.now() + (first || returned ? 0 : CHARGE_LIMIT) });
+
+    const saysNothing = last.ended === 'unknown' && last.because !== 'pending';
+    if (first) return this.told(saysNothing ? first : last);
+    if (returned) return { ended: 'returned' };
     // Without a note of any payment, closing the gateway means that he has not paid.
-    const mayBeCharged = checked || (outcome.ended === 'unknown' && outcome.underWay);
-    return mayBeCharged ? this.told(outcome) : { ended: 'closed' };
+    return last.ended === 'unknown' && last.because ? this.told(last) : { ended: 'closed' };
   }
 
   /** Unread until the page has shown it: the tap that closed the gateway has marked what was told before as read. */
@@ -214,9 +221,10 @@ export class Gateway {
     const isAnswer = !reply.msg || (successText ? reply.msg === successText : isSuccess(reply));
     const row = isAnswer ? listOf(reply.data).at(0) : undefined;
     const said = reasonAmong(row?.RESPONSE_MESSAGE, reply.msg);
-    const underWay = !answered || callsPaymentPending(said);
-    if (isRefusing(row) && !saysNoRecord(said) && !underWay) return { ended: 'unpaid' };
-    if (!isApproved(row)) return { ended: 'unknown', text: sentences(said, MAYBE_PAID), underWay };
+    const isPending = callsPaymentPending(said) || CONFIRMATION.test(said);
+    const because = !answered ? 'unanswered' : isPending ? 'pending' : undefined;
+    if (isRefusing(row) && !saysNoRecord(said) && !because) return { ended: 'unpaid' };
+    if (!isApproved(row)) return { ended: 'unknown', text: sentences(said, MAYBE_PAID), because };
 
     const ending = this.settlement.run(page, plan);
     this.visits.drop(reference); // the plan keeps what is known from now on
