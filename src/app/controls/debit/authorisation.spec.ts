@@ -46,6 +46,8 @@ it.each<[unknown, number, string, string]>([
   [{ code: 0, msg: 'Account frozen' }, 200, 'refused', 'Account frozen'],
   [{ code: 1, Po_Error: 'OTP expired' }, 200, 'refused', 'OTP expired'],
   [INVALID, 200, 'refused', 'Invalid OTP'],
+  [{ code: 1, Po_Error: 'Something went wrong' }, 200, 'unknown', `Something went wrong. ${MAYBE_PAID}`],
+  [withRow({ RESPONSE_CODE: '96', RESPONSE_MESSAGE: 'Unable to get response from CBS' }), 200, 'unknown', `Unable to get response from CBS. ${MAYBE_PAID}`], // prettier-ignore
   [withRow({ RESPONSE_CODE: '57' }), 200, 'refused', 'Please Contact to Administrator.'],
   [
     { ...withRow({ RESPONSE_CODE: '57' }), msg: 'Transaction posted.' },
@@ -59,6 +61,7 @@ it.each<[unknown, number, string, string]>([
   [{ code: 0, msg: 'Transaction is in process' }, 200, 'unknown', `Transaction is in process. ${MAYBE_PAID}`],
   [{}, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [null, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
+  [{ code: 0, msg: 'read ECONNRESET' }, 200, 'unknown', `read ECONNRESET. ${MAYBE_PAID}`],
   [{ code: 0, msg: 'SUCCESS' }, 200, 'unknown', `${UNAVAILABLE} ${MAYBE_PAID}`],
   [{ code: 0, msg: 'Timed out.' }, 408, 'unknown', `Timed out. ${MAYBE_PAID}`],
   [withRow({ RESPONSE_MESSAGE: 'Done' }), 200, 'unknown', `Done. ${MAYBE_PAID}`],

@@ -5,11 +5,11 @@ import { AlertService } from '../../core/alert.service';
 import { textOf } from '../../core/format/texts';
 import { Hold } from '../../core/hold';
 import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.service';
-import { CONTACT, isRefusal, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
+import { CONTACT, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
 import { isApproved, isRefusing, reasonAmong } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { Warning } from '../../core/warning';
-import { callsPaymentPending } from './under-way';
+import { namesRefusal, refusesDebit } from './debit-refusal';
 
 export type Outcome =
   | { ended: 'done'; row: AuthorizeRow }
@@ -76,18 +76,18 @@ export class Authorisation {
       const sent = this.apiService.sendToServer('/api/quandimore/Authorize', request, page, { timeout: ANSWER_LIMIT });
       const reply = await firstValueFrom(sent);
       const complaint = reasonAmong(reply.Po_Error); // some banks write "SUCCESS" there
-      if (complaint) return refused(complaint);
+      if (complaint) return { ended: namesRefusal(complaint) ? 'refused' : 'unknown', message: complaint };
       const row = reply.cursor1?.[0];
       // What follows the debit names it by this number, also when the bank does not repeat it.
       if (row && isApproved(row))
         return { ended: 'done', row: { ...row, RRN_NUMBER: row.RRN_NUMBER || (request.RRN_Number ?? '') } };
       const said = reasonAmong(row?.RESPONSE_MESSAGE, reply.msg);
-      if (!refuses(row) || callsPaymentPending(said)) return { ended: 'unknown', message: said };
+      if (!refuses(row) || !namesRefusal(said)) return { ended: 'unknown', message: said };
       // Beside a row without words `msg` may sound like a success.
       return { ended: 'refused', message: reasonAmong(row?.RESPONSE_MESSAGE) || CONTACT, row };
     } catch (error) {
       const message = messageOf(error);
-      return isRefusal(error) ? refused(message) : { ended: 'unknown', message };
+      return { ended: refusesDebit(error) ? 'refused' : 'unknown', message };
     }
   }
 
@@ -108,12 +108,6 @@ export class Authorisation {
 /** Whether the row has an error code, and no words of success beside it: "0" and "1" may mean either. */
 const refuses = (row: AuthorizeRow | undefined): boolean =>
   isRefusing(row) && !/^(?!.*not\b).*\bsuccess/i.test(textOf(row?.RESPONSE_MESSAGE));
-
-/** What the bank calls pending may have been carried out, whatever its code says. */
-const refused = (message: string): Outcome => ({
-  ended: callsPaymentPending(message) ? 'unknown' : 'refused',
-  message,
-});
 
 function successText({ RESPONSE_MESSAGE }: AuthorizeRow, { success = '', inWords }: AuthoriseOptions): string {
   const told = reasonAmong(RESPONSE_MESSAGE);

@@ -85,6 +85,7 @@ it.each<[string, Faults, string, string, string]>([
   ['the debit, refused', { debit: refused, reverse: declined }, 'debit reverse', 'refused', 'No'],
   ['the debit, unanswered', { debit: lost }, 'debit reverse', 'reversed', 'Lost. It comes back.'],
   ['the debit, which the bank calls pending', { debit: new BankError('In process'), reverse: 'none' }, 'debit', 'unknown', `In process. ${MAYBE_PAID}`],
+  ['the debit, by an error of the server', { debit: new BankError('Something went wrong'), reverse: 'none' }, 'debit', 'unknown', `Something went wrong. ${MAYBE_PAID}`],
   ['the debit and its reversal', { debit: lost, reverse: lost }, 'debit reverse', 'unknown', `Lost. ${MAYBE_PAID}`],
   ['a step before paying', { prepare: refused }, 'debit prepare reverse', 'reversed', 'No. It comes back.'],
   ['that step, unanswered', { prepare: lost, reverse: 'none' }, 'debit prepare', 'debited', `Lost. ${DEBITED}`],
@@ -157,17 +158,18 @@ it.each<[Faults, string, string[]]>([
 });
 
 it.each([
-  ['two payments without a reference are', '', ['10:44', '10:42']],
-  ['one payment that was tried twice is', 'S42', ['10:44']],
-])('how %s told late', async (_, reference, begun) => {
+  ['two payments without a reference are', '', [450, 250], ['10:44', '10:42']],
+  ['one payment that was tried twice is', 'S42', [450, 250], ['10:44']],
+  ['one payment whose first try ends first is', 'S42', [250, 450], ['10:44']],
+])('how %s told late', async (_, reference, seconds, begun) => {
   vi.useFakeTimers({ now: new Date(2026, 0, 5, 10, 42) });
   const { alerts } = run({});
-  for (const duration of [450_000, 250_000]) {
-    const ask = () => new Promise((done) => setTimeout(done, duration));
+  for (const duration of seconds) {
+    const ask = () => new Promise((done) => setTimeout(done, duration * 1000));
     void TestBed.inject(Settlement).run({}, { reference, paidText: 'Paid.', ask });
     await vi.advanceTimersByTimeAsync(120_000);
   }
-  await vi.advanceTimersByTimeAsync(250_000);
+  await vi.advanceTimersByTimeAsync(350_000);
   expect(alerts).toEqual(begun.map((time) => `Your payment at ${time} AM: Paid.`));
 });
 

@@ -8,6 +8,7 @@ import { BankError, isRefusal, MAYBE_PAID, messageOf, sentences } from '../../co
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { Warning } from '../../core/warning';
 import { lockForm } from '../../core/lock-form';
+import { refusesDebit } from './debit-refusal';
 import { callsPaymentPending } from './under-way';
 
 /**
@@ -165,8 +166,8 @@ async function afterFailure<Paid>(caller: CallingPage, plan: Plan<Paid>, step: S
 
 function endingWithoutReversal(step: Step, error: unknown): NotPaid['ended'] {
   if (step === 'prepare') return 'debited';
-  if (!isRefusal(error) || callsPaymentPending(error.message)) return 'unknown';
-  return step === 'debit' ? 'refused' : 'debited';
+  if (step === 'debit') return refusesDebit(error) ? 'refused' : 'unknown';
+  return !isRefusal(error) || callsPaymentPending(error.message) ? 'unknown' : 'debited';
 }
 
 function notPaid<Paid>(plan: Plan<Paid>, ended: NotPaid['ended'], why: Failure, reversalFailure?: string): NotPaid {
