@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { AuthorizeRow, LoginInfoRecord } from '#contract';
+import { requireOtp } from '../../core/requests/bank-otp';
+import { textOf } from '../../core/format/texts';
 import { ApiService, CallingPage } from '../../core/server/api.service';
 import { BankError, CONTACT, nothingDone } from '../../core/server/bank-error';
 import { isApproved, reasonAmong, refusalAmong, requireNoError } from '../../core/server/replies';
@@ -40,8 +42,11 @@ export class Verification {
     sign(record, this.session(record));
     const request = { ...record, debit: undefined }; // our own options are not for the bank
     const reply = await this.apiService.ask('/api/quandimore/RegenerateOtp', request, caller);
-    record.otpDetId = reply.Pio_Otp_Det_ID;
-    record.otpExpDur = reply.Po_Otpexpdur;
+    const { Pio_Otp_Det_ID, Po_Otpexpdur } = reply;
+    // The old id may only come back, which tells of no new OTP.
+    const newId = textOf(Pio_Otp_Det_ID) === textOf(record.otpDetId) ? undefined : Pio_Otp_Det_ID;
+    record.otpDetId = requireOtp(reply, newId, Po_Otpexpdur) ?? record.otpDetId;
+    record.otpExpDur = Po_Otpexpdur;
   }
 
   private async authorise(record: OtpProcessRecord, otp: string, caller: CallingPage): Promise<boolean> {

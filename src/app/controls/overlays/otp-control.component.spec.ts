@@ -182,11 +182,26 @@ it.each([true, false])('says why no new OTP comes, in the message box of the pag
   expect(read.mock.calls).toEqual(box ? [] : [['Too many.', 'Kavu']]);
 });
 
-it('keeps the OTP that was sent when the bank refuses a new one', async () => {
-  const { tap } = await open({ otpExpDur: 'unknown' });
-  await tap('Resend', { Po_Error: 'Too many.' });
-  expect(read.mock.calls).toEqual([['Too many.', 'Kavu']]);
+it.each([
+  { Po_Error: 'Too many.' },
+  { msg: 'Too many.' },
+  { msg: 'Too many.', Pio_Otp_Det_ID: '0', Po_Otpexpdur: null },
+  { msg: 'Too many.', Pio_Otp_Det_ID: '7' },
+])('keeps the OTP that was sent when the bank refuses a new one with %j', async (reply) => {
+  const { tap, element } = await open({ otpExpDur: 'unknown' });
+  await tap('Resend', reply);
+  expect([read.mock.calls, !!element.querySelector('.link')]).toEqual([[['Too many.', 'Kavu']], true]);
   expect((await tap('Verify OTP', {})).body).toMatchObject({ OTP_Det_ID: 7, otpExpDur: 'unknown' });
+});
+
+it.each([
+  [{ Pio_Otp_Det_ID: '8' }, '8', '09:59'],
+  [{ Pio_Otp_Det_ID: 0, Po_Otpexpdur: '3' }, 7, '02:59'],
+])('a new OTP that comes as %j has the id %s and is good for %s', async (reply, id, time) => {
+  const { tap, element } = await open({ otpExpDur: 'unknown' });
+  await tap('Resend', { msg: 'OTP sent again.', ...reply });
+  expect([read.mock.calls, element.textContent]).toEqual([[], expect.stringContaining(time)]);
+  expect((await tap('Verify OTP', {})).body.OTP_Det_ID).toBe(id);
 });
 
 it('leads to the first digit again when a new OTP is on its way', async () => {

@@ -1,7 +1,8 @@
-import type { BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
+import type { ApiResponse, BankOtpFlag, BankOtpRequest, OtpFlag } from '#contract';
 import { clientIdentity } from '../session/bank-identity';
 import type { ApiService, CallingPage } from '../server/api.service';
-import { reasonAmong, refusal, refusalAmong, requireApproved } from '../server/replies';
+import { textOf } from '../format/texts';
+import { reasonAmong, refusal, refusalAmong, requireApproved, requireSuccess } from '../server/replies';
 import type { BeforeLoginInfoRecord } from '../session/user-login-data.service';
 
 /** The member bank's ids for a request before login: the record is one client row, or the whole device check. */
@@ -57,9 +58,24 @@ export async function requestBankOtp(
   return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID, SMS_AUTOREAD_FLAG: row.SMS_AUTOREAD_FLAG };
 }
 
+/** A reply leaves such a field out, empty or 0 when no OTP has been sent. */
+const isGiven = (field: unknown): boolean => !/^0*$/.test(textOf(field).trim());
+
+/**
+ * The id of the OTP that was sent, if the bank has given one. Without an id and a validity none was sent, and `msg` may
+ * say why: that is thrown.
+ */
+export function requireOtp<Id>(reply: ApiResponse, id: Id, minutes: unknown): Id | undefined {
+  if (isGiven(id)) return id;
+  if (!isGiven(minutes)) requireSuccess(reply);
+  return undefined;
+}
+
 /** Has the server itself send an OTP to a client who is logged in. A refusal is thrown. */
 export async function requestOtp(apiService: ApiService, flag: OtpFlag, page: CallingPage): Promise<SentOtp> {
   const request = { ...clientIdentity(apiService.loginuserdata), flag };
-  const { po_OTPExpDur, Po_Otp_Det_ID } = await apiService.ask('/auth/local/GetOTP', request, page);
+  const reply = await apiService.ask('/auth/local/GetOTP', request, page);
+  const { po_OTPExpDur, Po_Otp_Det_ID } = reply;
+  requireOtp(reply, Po_Otp_Det_ID, po_OTPExpDur);
   return { OTP_ExpDur: po_OTPExpDur, Po_Otp_Det_ID };
 }
