@@ -48,12 +48,31 @@ it.each([
   expect([shown(), focused()]).toEqual([expected, focus]);
 });
 
-it('a code that comes a second time takes the place of the first', () => {
+it.each([
+  ['selected', 0, 1],
+  ['before the cursor', 1, 1],
+  ['behind the cursor', 0, 0],
+])('a code takes the place of digits typed before, the last of them %s', (_, start, end) => {
   const { boxes, type, shown } = open();
-  type(0, '417283');
-  boxes[5].setRangeText('417283', boxes[5].selectionStart!, boxes[5].selectionEnd!);
-  type(5, boxes[5].value);
-  expect(shown()).toBe('417283');
+  [...'111113'].forEach((digit, box) => type(box, digit));
+  boxes[5].setRangeText('317283', start, end, 'end');
+  boxes[5].dispatchEvent(new Event('input'));
+  expect(shown()).toBe('317283');
+});
+
+it('of a part of a code that takes the place of a digit, the first one stays', () => {
+  const { type, shown } = open();
+  type(2, '9');
+  type(2, '12');
+  expect(shown()).toBe('__1___');
+});
+
+it('Backspace takes the digit of its box also where the cursor stands before it', () => {
+  const { boxes, type, press, shown, focused } = open();
+  type(0, '123456');
+  boxes[5].setSelectionRange(0, 0);
+  press(5, 'Backspace');
+  expect([shown(), focused()]).toEqual(['12345_', 5]);
 });
 
 it('keeps the digits in their boxes when one in the middle is emptied, and takes a new one there', () => {

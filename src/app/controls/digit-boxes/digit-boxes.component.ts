@@ -57,25 +57,30 @@ export class DigitBoxesComponent {
 
   protected type(box: number, event: Event): void {
     const field = event.target as HTMLInputElement;
-    const before = this.boxes()[box];
-    const digits = field.value.replace(/\D/g, '');
+    const digits = this.putIn(field, this.boxes()[box]);
     if (digits.length === LENGTH) {
       this.change(spread(digits));
       this.fields().forEach((each, place) => (each.value = digits.charAt(place))); // at once, so that it gets selected
       return this.focus(LENGTH - 1);
     }
-    // Typed into a full box, the new digit takes the place of the old one.
-    const digit = (digits.length > 1 ? digits.replace(before, '') : digits).charAt(0);
-    this.put(box, digit);
-    if (digit) this.focus(box + 1);
+    this.put(box, digits.charAt(0));
+    if (digits) this.focus(box + 1);
   }
 
-  /** Backspace in an empty box takes the digit before it. The next digit goes where one was taken. */
+  /** A digit or a code that is put in before or behind the box's old digit takes its place. */
+  private putIn({ value, selectionEnd }: HTMLInputElement, old: string): string {
+    const digits = value.replace(/\D/g, '');
+    if (digits.length < 2 || digits.length === LENGTH) return digits;
+    return selectionEnd === value.length ? digits.replace(old, '') : digits.slice(0, digits.length - old.length);
+  }
+
+  /** Backspace takes the box's digit, wherever the cursor stands, or else the one before it. */
   protected stepBack(box: number, event: Event): void {
-    if (this.boxes()[box] || box === 0 || this.readonly()) return;
+    const taken = this.boxes()[box] ? box : box - 1;
+    if (taken < 0 || this.readonly()) return;
     event.preventDefault();
-    this.put(box - 1, '');
-    this.focus(box - 1);
+    this.put(taken, '');
+    this.focus(taken);
   }
 
   private put(box: number, digit: string): void {
