@@ -170,6 +170,11 @@ it.each<[string, 'type' | 'paste' | 'compose' | 'fill', string, string, string?]
   ['amount', 'compose', '1,25,000.57', '125000.57'],
   ['amount', 'type', '500,', '500.00'],
   ['amount', 'type', '500/-', '500.00'],
+  ['amount', 'type', '₹1,250.50', '1250.50'],
+  ['amount', 'paste', 'Rs. 500/-', '500.00'],
+  ['amount', 'compose', 'INR 500', '500.00'],
+  ['amount', 'type', 'Rs.5', '5.00'],
+  ['amount', 'type', 'Rs .50', ''], // 50 rupees, or 50 paise?
   ['amount', 'type', '120,50', ''],
   ['amount', 'type', '15x200', ''],
   ['amount', 'type', '980.125', ''],

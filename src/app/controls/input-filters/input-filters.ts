@@ -41,7 +41,8 @@ const mobile: Kind = {
 const amount = (pattern: RegExp): Kind => ({
   enters: (text, before, after) => before + text + after,
   left(text, maxLength) {
-    const bare = withoutGrouping(text.replace(/(,|\/-)$/, '')); // "500/-" is 500
+    // "Rs. 500/-" is 500. "Rs .50" may mean 50 too, and is nothing.
+    const bare = withoutGrouping(text.replace(/^(₹|rs\.?|inr)\s*(?=\d)|(,|\s*\/-)$/gi, ''));
     const number = pattern.exec(bare)?.[1] ?? '';
     return number.split('.')[0].length > maxLength ? '' : number; // paise need no room
   },
