@@ -26,6 +26,7 @@ export class BillParametersComponent {
 
   readonly typed = output<{ at: number; value: string }>();
 
+  protected readonly valueOf = valueOf;
   protected readonly keyboards = { text: 'text', digits: 'numeric', alphanumeric: 'text' } as const;
 
   protected limit({ maxLength }: ParameterBox): number {
@@ -34,9 +35,5 @@ export class BillParametersComponent {
 
   protected problemAt(at: number): string | undefined {
     return this.checks().of(parameterField(at));
-  }
-
-  protected type(at: number, value: string | null): void {
-    if ((value ?? '') !== valueOf(this.boxes()[at])) this.typed.emit({ at, value: value ?? '' });
   }
 }
