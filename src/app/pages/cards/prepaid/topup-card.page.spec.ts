@@ -83,11 +83,6 @@ it('loads the chosen one of two cards with one account number, under one referen
   ]);
 });
 
-it('opens the receipt of a load that the bank tells in a sentence alone', async () => {
-  const { steps, opened, alerts } = await pay({ Load_Card: { msg: 'Card loaded.' } });
-  expect([steps, opened.map(([page]) => page), alerts]).toEqual([STEPS, ['SuccessPopPage'], []]);
-});
-
 const no = new BankError('No');
 const upTo = (step: string) => STEPS.slice(0, STEPS.indexOf(step) + 1);
 const declined = { cursor1: [{ RESPONSE_CODE: '05', RESPONSE_MESSAGE: 'Declined' }] };
@@ -129,6 +124,34 @@ it.each<[string, Record<string, object>, string[], string]>([
   vi.spyOn(Date, 'now').mockReturnValue(9);
   const { steps, alerts, opened, page } = await pay(answers);
   expect([steps, alerts.at(-1), opened, page['amount']()]).toEqual([expected, text, [], '0.29']);
+});
+
+it.each([
+  [{ msg: 'Card load failed' }, `Card load failed. ${MAYBE_PAID}`],
+  [{ msg: 'Card load un-successful' }, `Card load un-successful. ${MAYBE_PAID}`],
+  [{ msg: 'Card loaded.', RRN: '9' }, undefined],
+  [{ msg: 'SUCCESS' }, undefined],
+])('a load answered with %j is never reversed', async (reply, text) => {
+  const { steps, alerts, opened } = await pay({ Load_Card: reply });
+  expect([steps, alerts[0], opened.map(([page]) => page)]).toEqual([STEPS, text, text ? [] : ['SuccessPopPage']]);
+});
+
+it.each([
+  ['Reversed. Notification sent.', true],
+  ['No failure', true],
+  ['Failed transaction has been reversed', true],
+  ['Reversal successful. If not credited within 24 hours, contact the branch', true],
+  ['Transaction could not be reversed', false],
+  ['Unable to reverse', false],
+  ['Reversal not allowed', false],
+  ['Invalid reference', false],
+  ['Reversal un-successful', false],
+  ['No record found', false],
+])('a reversal answered with "%s" has returned the money: %s', async (msg, returned) => {
+  vi.spyOn(Date, 'now').mockReturnValue(9);
+  const { alerts } = await pay({ Load_Card: no, [REVERSAL]: { msg } });
+  const debited = `No. ${msg}. The amount has been debited. Please contact the bank with reference 9.`;
+  expect(alerts).toEqual([returned ? 'No' : debited]);
 });
 
 it('records a failed payment with its text, and names it in the reversal', async () => {

@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import type { CardLoadReply, InstaPaymentReply, PdRequest, PdRow } from '#contract';
 import { Ending, NoReversal, Settlement } from '../../../controls/debit/settlement';
 import { translated } from '../../../core/format/language';
+import { textOf } from '../../../core/format/texts';
 import { ApiService, aside, CallingPage } from '../../../core/server/api.service';
 import { BankError, messageOf, nothingDone } from '../../../core/server/bank-error';
-import { isSuccess, refusal, requireSuccess } from '../../../core/server/replies';
+import { isRefused, refusal, requireSuccess, saysNoRecord } from '../../../core/server/replies';
 import { Topup, topupRequests } from './topup-requests';
 
 export interface TopupResultParams {
@@ -13,9 +14,17 @@ export interface TopupResultParams {
   bankReferenceNumber: InstaPaymentReply['bankReferenceNumber'];
 }
 
+/** What a refused reversal says: "Unable to reverse", but not "Reversed. Notification sent." or "No failure". */
+const REFUSED =
+  /(not|unable|n't)\b|un-?success|declin|reject|refus|denied|invalid|wrong|expired|(?<!\bno )(fail|error)/i;
+
+/** The money is back, whatever else the sentence tells: "Failed transaction has been reversed". */
+const REVERSED =
+  /^(?!.*(not|unable|n't|failed to)\b.*revers).*\b(reversed|refunded|reversal (is |was )?(successful|done))\b/i;
+
 /**
  * Moves money from an account to its prepaid card. The registration, the narrations and the announcement tell their
- * success in `msg`. The requests that move money word theirs as they like: whatever `ask` returns was done.
+ * success in `msg`. The requests that move money word theirs as they like.
  */
 @Injectable({ providedIn: 'root' })
 export class Topups {
@@ -44,8 +53,7 @@ export class Topups {
           payment = await api.ask('/api/topupcard/InstaPayment', requests.payment(narrations), caller);
           // The load names the debit by its reference. With a sentence in its place nobody knows whether money was
           // taken: a reversal could return a good payment, and a load could give what was never paid.
-          if (!payment.bankReferenceNumber && payment.msg && !isSuccess(payment))
-            throw new NoReversal(refusal(payment).message, false);
+          if (!payment.bankReferenceNumber && isRefused(payment)) throw new NoReversal(refusal(payment).message, false);
         } catch (error) {
           // The customer reads why the payment has failed, whatever becomes of its record.
           await recordPayment(messageOf(error), aside(caller)).catch(() => undefined);
@@ -59,13 +67,19 @@ export class Topups {
       },
       ask: async (caller) => {
         loaded = await api.ask('/api/topupcard/Load_Card', requests.load(payment.bankReferenceNumber), caller);
+        // The receipt shows these two. With a sentence in their place nobody knows whether the card was loaded.
+        if (!loaded.RRN && !loaded.RespData && isRefused(loaded)) throw new NoReversal(refusal(loaded).message, false);
         return {
           dataSuccess: loaded,
           customerReferenceNumber: topup.REQ_RRN,
           bankReferenceNumber: payment.bankReferenceNumber,
         };
       },
-      reverse: (caller) => this.pd(requests.reversal(), caller),
+      reverse: async (caller) => {
+        const reply = await this.pd(requests.reversal(), caller);
+        const said = textOf(reply.msg);
+        if (saysNoRecord(said) || (REFUSED.test(said) && !REVERSED.test(said))) throw refusal(reply);
+      },
       record: async (caller) => loaded && this.pd(requests.loadRecord(id, loaded), caller),
       paidText: translated('Your card has been topped up.'),
     });
