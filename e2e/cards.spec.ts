@@ -79,6 +79,25 @@ test('a card that may have been blocked is read again after the warning, and bac
   await expect(page.locator('page-atmcard')).toHaveCount(0);
 });
 
+test('below the lower card the PIN and "Process" come into sight, however little room the keyboard leaves', async ({
+  phone,
+}) => {
+  const { page } = await phone('asha');
+  page.on('dialog', (question) => question.accept());
+  await page.setViewportSize({ width: 360, height: 640 });
+  await openCards(page);
+  await tap(page, 'ATM Card');
+  // The field is open below both cards, and what is typed stands in both.
+  for (const at of [0, 1]) await page.locator('page-atmcard ion-toggle').nth(at).click();
+  const tpin = page.getByLabel('Enter TPIN').last();
+  await expect(tpin).toBeInViewport({ ratio: 1 });
+  await tpin.click();
+  await page.setViewportSize({ width: 360, height: 400 });
+  await tpin.fill(TRANSACTION_PIN);
+  await expect(page.getByRole('button', { name: 'Process' }).last()).toBeInViewport({ ratio: 1 });
+  await screenshot(page, 'lower-card');
+});
+
 test('who goes back just when his cards turn out unreadable goes back once', async ({ phone }) => {
   const { page } = await phone('asha');
   page.on('dialog', (alert) => void alert.accept());

@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, inject, OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -50,6 +50,9 @@ const confirmed = (on: boolean) =>
       margin-block: -10px;
       font-weight: 550;
     }
+    section > * {
+      scroll-margin: 17px;
+    }
   `,
 })
 export class AtmcardPage extends Page implements OnInit {
@@ -64,6 +67,17 @@ export class AtmcardPage extends Page implements OnInit {
   /** One for all cards. */
   protected readonly tpin = signal('');
   protected readonly showProBtn = computed(() => this.tpin().trim().length === 6);
+
+  constructor() {
+    super();
+    // The field for the PIN and "Process" appear below what the customer touches, perhaps below the screen's edge.
+    afterRenderEffect(() => {
+      this.showProBtn();
+      this.rows().forEach((row) => row.showBlock());
+      const last = () => this.pageElement.querySelector('section:focus-within > :last-child');
+      requestAnimationFrame(() => last()?.scrollIntoView({ block: 'nearest' })); // by then the field has its height
+    });
+  }
 
   ngOnInit(): void {
     void this.cards.GetCardDet();
