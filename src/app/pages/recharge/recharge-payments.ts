@@ -26,7 +26,7 @@ import {
   upiPayGateRequest,
   validationRequest,
 } from './records';
-import { readUpiResult, type UpiOutcome } from './upi-result';
+import { isAnswer, readUpiResult, type UpiOutcome } from './upi-result';
 
 /** What the page shows: a receipt, a message, or nothing when the customer has backed out. */
 export type RechargeResult =
@@ -161,6 +161,8 @@ export class RechargePayments {
     if (text === undefined) return undefined;
 
     const { values, outcome } = readUpiResult(text);
+    // The customer now reads how it has ended. But without an answer he may have paid, and then left by "Back".
+    if (isAnswer(text) && outcome.state !== 'paid') this.underWay.drop(reference);
     void this.nav.openModal('UpiPaymentModalPage', values);
     const report = {
       Upi_Pay_Gate_Req_Id,
@@ -183,7 +185,6 @@ export class RechargePayments {
   private async afterUpiPayment(page: CallingPage, recharge: Recharge, outcome: UpiOutcome, reference: number) {
     if (outcome.state === 'paid')
       return resultOf(await this.settlement.run(page, this.plan(recharge, String(reference))));
-    this.underWay.drop(String(reference)); // the customer now reads how it has ended
     if (outcome.state === 'failed') {
       this.hold.tell(outcome.reason);
       return { paid: false, resp: outcome.reason, reference };

@@ -218,8 +218,10 @@ it.each([
 it.each<[string, () => Promise<string>, string | undefined]>([
   ['has not answered when the application ends', () => new Promise(() => undefined), MAYBE_PAID.toString()],
   ['has an unknown result', () => Promise.reject(new UpiFailure('2222')), MAYBE_PAID.toString()],
+  ['has not answered when he comes back', async () => '', MAYBE_PAID.toString()],
+  ['answers nothing in words', async () => 'txnId=undefined&Status=undefined', MAYBE_PAID.toString()],
   ['could not be opened', () => Promise.reject(new UpiFailure('3333')), undefined],
-  ['was left', async () => '', undefined],
+  ['says that nothing was paid', async () => 'Status=FAILURE&responseCode=ZM', undefined],
 ])('a UPI application that %s: the same user reads "%s" once before he pays again', async (_, answer, warning) => {
   vi.spyOn(upi, 'startActivityForResult').mockImplementation(answer);
   vi.spyOn(dialogs, 'alert').mockReturnValue();

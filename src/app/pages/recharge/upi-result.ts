@@ -8,6 +8,10 @@ export interface UpiResultParams {
 /** What has become of the payment; with a failure, what the customer reads. */
 export type UpiOutcome = { state: 'paid' | 'pending' } | { state: 'failed'; reason: string };
 
+/** When the customer just comes back, some applications fill each field with "undefined", or repeat our reference. */
+export const isAnswer = (text: string): boolean =>
+  /\w/.test(text.replace(/\w*(id|ref|refno)=[^&]*|\w+=|\b(null|undefined)\b/gi, ''));
+
 /** Reads what a UPI application has answered: "txnId=T1&responseCode=00&Status=SUCCESS". */
 export function readUpiResult(text: string) {
   const values: UpiResultParams = { upiStatus: '', upiStatusCode: '', upiApprovalRefNo: '', upiTxnId: '' };
