@@ -5,6 +5,7 @@ import { whenIdle } from '../../core/timing/idle';
 import { Navigation } from '../../core/navigation/navigation';
 import { ApiService } from '../../core/server/api.service';
 import { BankError } from '../../core/server/bank-error';
+import { requireNoError } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import { dialogs } from '../../device/dialogs';
 import { HomePage } from './home.page';
@@ -72,18 +73,22 @@ it.each([
   );
 });
 
-it.each([
-  ['a reply', 'User Already Login..!!', true],
-  ['a reply', 'User Already Login...!!!!', false],
-  ['a failure', 'User Already Login...!!!!', true],
-  ['a failure', 'User Already Login..!!', false],
-])('%s with "%s" offers to end the other login: %s', async (kind, msg, offered) => {
+it.each<[object, boolean]>([
+  [{ msg: 'User Already Login..!!' }, true],
+  [{ msg: 'User Already Login...!!!!' }, false],
+  [{ Po_Error: 'User Already Login..!!' }, true],
+  [{ cursor1: [{ RESPONSE_CODE: '14', RESPONSE_MESSAGE: 'User Already Login...!!!!' }] }, true],
+  [new BankError('User Already Login...!!!!'), true],
+  [new BankError('User Already Login..!!'), false],
+])('%j offers to end the login on another device: %s', async (answer, offered) => {
   const question = vi.spyOn(dialogs, 'confirm').mockReturnValue(false);
-  if (kind === 'a reply') askBeforeLogin.mockResolvedValue({ code: 1, msg });
-  else askBeforeLogin.mockRejectedValue(new BankError(msg));
+  askBeforeLogin.mockImplementation(async () => {
+    if (answer instanceof Error) throw answer;
+    return requireNoError({ code: 1, msg: 'SUCCESS', ...answer });
+  });
   expect(await type('112233')).toBe(offered ? 6 : 0);
   expect(question).toHaveBeenCalledTimes(offered ? 1 : 0);
-  expect(said()).toBe(offered ? '' : msg);
+  expect(said()).toEqual(offered ? '' : expect.stringContaining('User Already Login'));
 });
 
 it('takes another PIN after the bank has not ended the other login', async () => {

@@ -10,7 +10,7 @@ import { Language } from '../../core/format/language';
 import { LoadingService } from '../../core/loading.service';
 import { Page } from '../../core/page';
 import { messageOf } from '../../core/server/bank-error';
-import { isRefused, isSuccess, refusal, requireNoRefusal } from '../../core/server/replies';
+import { isRefused, isSuccess, NoSuccess, refusal, requireNoRefusal } from '../../core/server/replies';
 import { application } from '../../device/application';
 import { dialogs } from '../../device/dialogs';
 
@@ -85,7 +85,9 @@ export class HomePage extends Page {
       else this.refuse(refusal(reply).message);
     } catch (error) {
       const text = messageOf(error);
-      if (text.includes('User Already Login...!!!!')) await this.forceLogout();
+      // A reply that refuses in `Po_Error` or in a row may have either form.
+      const told = error instanceof NoSuccess ? 'User Already Login' : 'User Already Login...!!!!';
+      if (text.includes(told)) await this.forceLogout();
       else this.refuse(text);
     } finally {
       this.userlogindata.HideLoader();

@@ -107,3 +107,13 @@ it.each([
   expect(alerts).toEqual([text]);
   expect(atLast).toEqual(['Bank_Registration_Process', 'Customer_Info']);
 });
+
+it.each([
+  [{ msg: 'The OTP has expired.', cursor1: [] }, 'The OTP has expired.'],
+  [{ cursor1: [] }, CONTACT],
+  [{ msg: 'Customer registered successfully.', cursor1: [{ RESPONSE_CODE: '' }] as never }, CONTACT],
+  [REFUSING, 'Core system down'],
+])('the last OTP, answered %j, reads "%s"', async (answer, text) => {
+  const { atLast, alerts, page } = await register('N', { '/api/quandimore/Bank_Registration_Process': answer });
+  expect([alerts, atLast, page['page']()]).toEqual([[text], ['Bank_Registration_Process'], 4]);
+});

@@ -237,7 +237,7 @@ export class NewVerifyPage extends Page implements OnInit {
     const request = { ...account, OTP: this.rotp() };
     const reply = await this.apiService.askBeforeLogin('/api/quandimore/Bank_Registration_Process', request, this);
     const user = requireApproved(reply);
-    if (!user) throw refusalAmong();
+    if (!user) throw refusalAmong(!reply.cursor1?.length && reply.msg); // beside a row it may sound like a success
     await pause(200);
     if (this.pageData()?.flag === 'Y' && !this.from()) await this.createAcnt();
     else await this.SignUp_data(user, account);
