@@ -10,7 +10,7 @@ import { ModalPage } from '../../../core/page';
 import { CallingPage } from '../../../core/server/api.service';
 import { messageOf } from '../../../core/server/bank-error';
 import { listOf } from '../../../core/server/lists';
-import { reasonAmong } from '../../../core/server/replies';
+import { reasonAmong, saysFound } from '../../../core/server/replies';
 import { textOf } from '../../../core/format/texts';
 import { dialogs } from '../../../device/dialogs';
 import { platform } from '../../../device/platform';
@@ -163,6 +163,10 @@ export class SelectCityScreenPage extends ModalPage<CityPickResult> implements O
         return this.close();
       }
       this.cities = listOf(reply.cities);
+      if (!this.cities.length) {
+        const reason = reasonAmong(reply.message, reply.msg);
+        dialogs.alert(reason && !saysFound(reason) ? reason : this.globalObj.somethingWentWrongTryAgain);
+      }
       if (Array.isArray(reply.cities)) this.getItems(this.searchValue);
       else this.citiesCopy.set(this.cities); // the only destination needs no typing
       this.focusSoon(() => this.box().focus());

@@ -97,6 +97,20 @@ it('the stored cities can be searched while newer ones are awaited, which are ke
   vi.restoreAllMocks();
 });
 
+it.each([
+  [{ status: '05', message: 'The service is closed.' }, 'The service is closed.'],
+  [{ msg: 'The service is closed.', cities: null }, 'The service is closed.'],
+  [{ message: 'Cities fetched successfully', cities: [] }, 'Something went wrong..Please try again.'],
+  [{ msg: 'Request processed.', cities: { id: '2', name: 'Nashik' } }, undefined],
+])('destinations that come as %j read "%s"', async (answer, said) => {
+  const { plainAlerts, read } = await showBusPage(
+    SelectCityScreenPage,
+    { GetAllDestination: answer },
+    { params: { isFromSource: false, sourceID: '1' } },
+  );
+  expect([plainAlerts, read().includes('Nashik')]).toEqual(said ? [[said], false] : [[], true]);
+});
+
 describe('in January', () => {
   beforeEach(() => vi.useFakeTimers({ now: new Date(2024, 0, 15, 10), toFake: ['Date'] }));
   afterEach(() => vi.useRealTimers());
