@@ -60,6 +60,14 @@ it.each([
   expect(shown()).toBe('317283');
 });
 
+it('a code that comes a second time takes the place of the first', () => {
+  const { boxes, type, shown } = open();
+  type(0, '417283');
+  boxes[5].setRangeText('417283', boxes[5].selectionStart!, boxes[5].selectionEnd!);
+  type(5, boxes[5].value);
+  expect(shown()).toBe('417283');
+});
+
 it('of a part of a code that takes the place of a digit, the first one stays', () => {
   const { type, shown } = open();
   type(2, '9');

@@ -179,9 +179,9 @@ const isBare = (row: object): boolean =>
   Object.entries(row).every(([name, value]) => name.startsWith('RESPONSE_') || !textOf(value).trim());
 
 /**
- * The rows of past transactions, whose response code may be data: ask for them with `judgesItself`. A first row without
- * `field`, which every transaction has, is the bank's refusal to list any. So is an only one with nothing but a
- * reason, whatever its code; a blank one stands for none.
+ * The rows of past transactions, whose response code may be data: ask for them with `judgesItself`. Instead of a list the
+ * bank may send one row that refuses: it has an error code and lacks `field`, which every transaction has, or it holds
+ * nothing but a reason. That is thrown. A single blank row means that there are none.
  */
 export function requireTransactions<Row extends object>(
   reply: ApiResponse & { cursor1: Row[] },
