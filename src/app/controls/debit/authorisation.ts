@@ -2,11 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import type { AuthorizeRequest, AuthorizeRow } from '#contract';
 import { AlertService } from '../../core/alert.service';
-import { textOf } from '../../core/format/texts';
 import { Hold } from '../../core/hold';
 import { ANSWER_LIMIT, ApiService, CallingPage } from '../../core/server/api.service';
 import { CONTACT, MAYBE_DONE, MAYBE_PAID, messageOf, sentences } from '../../core/server/bank-error';
-import { isApproved, isRefusing, reasonAmong } from '../../core/server/replies';
+import { isApproved, isRefusing, reasonAmong, soundsSuccessful } from '../../core/server/replies';
 import { UserLoginDataService } from '../../core/session/user-login-data.service';
 import type { Warning } from '../../core/warning';
 import { namesRefusal, refusesDebit } from './debit-refusal';
@@ -106,8 +105,7 @@ export class Authorisation {
 }
 
 /** Whether the row has an error code, and no words of success beside it: "0" and "1" may mean either. */
-const refuses = (row: AuthorizeRow | undefined): boolean =>
-  isRefusing(row) && !/^(?!.*not\b).*\bsuccess/i.test(textOf(row?.RESPONSE_MESSAGE));
+const refuses = (row: AuthorizeRow | undefined): boolean => isRefusing(row) && !soundsSuccessful(row?.RESPONSE_MESSAGE);
 
 function successText({ RESPONSE_MESSAGE }: AuthorizeRow, { success = '', inWords }: AuthoriseOptions): string {
   const told = reasonAmong(RESPONSE_MESSAGE);

@@ -7,9 +7,9 @@ const anyOf = (...ways: RegExp[]) => new RegExp(ways.map(({ source }) => source)
 
 const UNANSWERED = anyOf(
   /timed?[ -]?out/,
-  /no (response|reply)/,
-  /not (respond|(get|receive) (a |any )?(response|reply))/,
-  /response (not received|received too late|(is )?awaited)/,
+  /no (response|reply)|(failed to|properly) respond/,
+  /(not|unable to) (respond|(get|receive|fetch) (a |any |the )?(response|reply))/,
+  /response (not received|received too late|(is )?awaited)|debited but/,
   /(check|confirm|determine|verify) (the |your )?(transaction|txn|payment) status/,
 );
 /** The customer was too slow with his OTP, or had to log in again. */

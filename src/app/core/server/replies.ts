@@ -155,6 +155,9 @@ export const isApproved = (row: object | null | undefined): boolean => codeOf(ro
 export const isRefusing = (row: object | null | undefined): boolean =>
   !/^0*$/.test(codeOf(row)) && !saysSuccess((row as Partial<BankRow>).RESPONSE_MESSAGE);
 
+/** Whether a sentence speaks of success: "Transaction successful", but not "Not successful". */
+export const soundsSuccessful = (text: unknown): boolean => /^(?!.*not\b).*\b(success|approved)/i.test(textOf(text));
+
 const refusalIn = (row: object | null | undefined) => refusalAmong((row as Partial<BankRow>)?.RESPONSE_MESSAGE);
 
 /** The row as it is, even a missing one; a refusing one is thrown. */
@@ -181,7 +184,7 @@ const isBare = (row: object): boolean =>
 /**
  * The rows of past transactions, whose response code may be data: ask for them with `judgesItself`. Instead of a list the
  * bank may send one row that refuses: it has an error code and lacks `field`, which every transaction has, or it holds
- * nothing but a reason. That is thrown. A single blank row means that there are none.
+ * nothing but a reason. That is thrown. A single row that is blank, or only speaks of success, means that there are none.
  */
 export function requireTransactions<Row extends object>(
   reply: ApiResponse & { cursor1: Row[] },
@@ -191,7 +194,7 @@ export function requireTransactions<Row extends object>(
   const rows = requireRecords(reply);
   if (rows.length !== 1 || !isBare(rows[0])) return rows;
   const reason = reasonAmong((rows[0] as Partial<BankRow>).RESPONSE_MESSAGE);
-  if (reason) throw refusalAmong(reason);
+  if (reason && !soundsSuccessful(reason)) throw refusalAmong(reason);
   return [];
 }
 

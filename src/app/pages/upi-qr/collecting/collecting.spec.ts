@@ -236,6 +236,8 @@ describe('the status', () => {
     [{ RESPONSE_CODE: null }, ['Core system down'], ''],
     [{ RESPONSE_CODE: null, RESPONSE_MESSAGE: null, PAYER_VA: null }, ['No Data Found'], ''],
     [{ RESPONSE_MESSAGE: 'No Record Found' }, ['No Data Found'], ''],
+    [{ RESPONSE_CODE: '00', RESPONSE_MESSAGE: 'Transaction successful' }, ['No Data Found'], ''],
+    [{ RESPONSE_CODE: '00' }, ['Core system down'], ''],
   ])('list takes an only row with %j for a collection unless it refuses: %j', async (row, said, text) => {
     const UPIStatus = { cursor1: [{ RESPONSE_CODE: '91', RESPONSE_MESSAGE: 'Core system down', ...row }] };
     const { press, read, alerts } = await show(UpiStatusPage, { answers: { UPIStatus } });
