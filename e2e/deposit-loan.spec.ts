@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { download, pdfText } from './support/documents.ts';
-import { button, doubleTap, logIn, readMessage, tap, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
+import { button, doubleTap, logIn, readMessage, tap, touch, TRANSACTION_PIN, typeOtp } from './support/steps.ts';
 import { expect, expectAccessible, screenshot, test } from './support/test.ts';
 
 const SAVINGS = '003011001011';
@@ -177,7 +177,8 @@ test('a loan is applied for with two guarantors who have agreed', async ({ phone
       await expect(modal.getByLabel('Mobile number')).toHaveValue('');
     }
     await fill(modal, { gdesignation: 'Teacher', gmobile });
-    await tap(modal, 'Submit'); // at once: the number is looked up meanwhile
+    // At once, so the number is looked up meanwhile. A mouse may let go only when the loading layer lies under it.
+    await touch(button(modal, 'Submit'));
     await readMessage(page, `We have sent Otp to ${gmobile}`);
     await fill(modal, { otp: await bank.lastOtp() });
     if (name === 'Nikhil Joshi') await screenshot(page, 'guarantor');
