@@ -177,8 +177,7 @@ test('a loan is applied for with two guarantors who have agreed', async ({ phone
       await expect(modal.getByLabel('Mobile number')).toHaveValue('');
     }
     await fill(modal, { gdesignation: 'Teacher', gmobile });
-    // At once, so the number is looked up meanwhile. A mouse may let go only when the loading layer lies under it.
-    await touch(button(modal, 'Submit'));
+    await touch(button(modal, 'Submit')); // at once: the number is looked up meanwhile
     await readMessage(page, `We have sent Otp to ${gmobile}`);
     await fill(modal, { otp: await bank.lastOtp() });
     if (name === 'Nikhil Joshi') await screenshot(page, 'guarantor');
